@@ -1,0 +1,17 @@
+#pragma once
+#include <functional>
+#include <string>
+
+namespace engine {
+
+// Literal formats only; a text from data goes through format().
+void log(const char* fmt, ...) __attribute__((format(printf, 1, 2)));
+void logTag(const char* tag, const char* fmt, ...) __attribute__((format(printf, 2, 3)));
+
+// Logs a failed assertion and goes on.
+bool check(bool ok, const char* what);
+
+// Takes every line, from any thread; standard error when unset.
+void setLogSink(std::function<void(const std::string& line)>);
+
+}
