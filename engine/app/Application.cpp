@@ -1,0 +1,94 @@
+#include "Application.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Window.h"
+#include "engine/scene/Action.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/Scheduler.h"
+#include "engine/scene/Stage.h"
+#include <SDL.h>
+#include <algorithm>
+
+namespace engine {
+
+Application::~Application() { close(); }
+
+bool Application::open(const Config& config) {
+  if (!Window::get().open(config.title, config.width, config.height, config.offscreen)) return false;
+  m_open = true;
+  Stage::get().setFrame(Window::get().size());
+  return launched();
+}
+
+void Application::close() {
+  if (!std::exchange(m_open, false)) return;
+  drainPool();
+  Stage::get().close();
+  drainPool();
+  Window::get().close();
+}
+
+void Application::frame(double dt) {
+  Stage& stage = Stage::get();
+  Scheduler& scheduler = Scheduler::get();
+  scheduler.beginFrame();
+  if (!stage.isPaused()) stage.changeScene();
+  readInput();
+  drainPool();
+  if (stage.isPaused()) return;
+  scheduler.runTimers(dt);
+  ActionRunner::runAll(float(dt));
+  scheduler.runUpdates(float(dt));
+  stage.draw();
+  drainPool();
+}
+
+int Application::run(const Config& config) {
+  if (!open(config)) return 1;
+  uint64_t last = SDL_GetPerformanceCounter();
+  const double tick = 1.0 / double(SDL_GetPerformanceFrequency());
+  while (!Stage::get().hasEnded()) {
+    const uint64_t start = SDL_GetPerformanceCounter();
+    frame(std::min((start - last) * tick, 0.25));
+    last = start;
+    Window::get().swap();
+    const double rest = Stage::get().frameInterval() - (SDL_GetPerformanceCounter() - start) * tick;
+    if (rest > 0.001) SDL_Delay(uint32_t(rest * 1000));
+  }
+  close();
+  return 0;
+}
+
+// ---- input
+
+static Point mouse(int x, int y) { return Stage::get().toDesign({float(x), float(y)}); }
+
+void Application::readInput() {
+  TouchDispatcher& touches = TouchDispatcher::get();
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) {
+    switch (event.type) {
+      case SDL_QUIT: Stage::get().end(); break;
+      case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT) touches.began(0, mouse(event.button.x, event.button.y));
+        break;
+      case SDL_MOUSEMOTION: touches.moved(0, mouse(event.motion.x, event.motion.y)); break;
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT) touches.ended(0, mouse(event.button.x, event.button.y));
+        break;
+      case SDL_KEYDOWN:
+        if (event.key.repeat) break;
+        if (event.key.keysym.sym == SDLK_ESCAPE) Keys::get().back();
+        if (event.key.keysym.sym == SDLK_F2) Keys::get().menu();
+        if (event.key.keysym.sym == SDLK_F8) Layer::accelerate(2, 2, 2);
+        if (event.key.keysym.sym == SDLK_F12) Stage::get().savePng("picture.png");
+        break;
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Stage::get().setFrame(Window::get().size());
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) enteredBackground();
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) enteringForeground();
+        break;
+    }
+  }
+}
+
+}

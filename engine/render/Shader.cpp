@@ -1,0 +1,5 @@
+#include "Shader.h"
+
+namespace engine {
+Shader::~Shader() = default;
+}

@@ -1,0 +1,90 @@
+#include "Stage.h"
+#include "engine/platform/Window.h"
+#include "engine/render/Renderer.h"
+#include "engine/scene/Layer.h"
+#include <algorithm>
+
+namespace engine {
+
+Stage& Stage::get() {
+  static Stage stage;
+  return stage;
+}
+
+void Stage::setDesign(Size design) {
+  if (design.width > 0 && design.height > 0) m_design = design;
+}
+
+Size Stage::size() const { return m_design.width > 0 ? m_design : m_frame; }
+
+float Stage::scale() const {
+  const Size design = size();
+  return design.width > 0 && m_frame.width > 0 ? std::max(m_frame.width / design.width, m_frame.height / design.height) : 1;
+}
+
+Rect Stage::visibleRect() const {
+  const Size seen = m_frame * (1 / scale());
+  return {{(size().width - seen.width) / 2, (size().height - seen.height) / 2}, seen};
+}
+
+Point Stage::toDesign(Point pixel) const {
+  return visibleRect().origin + Point{pixel.x, m_frame.height - pixel.y} * (1 / scale());
+}
+
+void Stage::run(Scene* first) { replace(first); }
+
+void Stage::replace(Scene* scene) {
+  if (scene) m_next = scene;
+}
+
+void Stage::changeScene() {
+  if (!m_next) return;
+  if (m_scene) {
+    m_scene->leave();
+    m_scene->cleanup();
+    m_scene.reset();
+  }
+  m_scene = std::exchange(m_next, {});
+  const Ref<Scene> keep(m_scene);
+  keep->enter();
+  keep->finishEntering();
+}
+
+Node* Stage::overlay() {
+  if (!m_overlay) {
+    m_overlay = make<Node>();
+    m_overlay->enter();
+    m_overlay->finishEntering();
+  }
+  return m_overlay.get();
+}
+
+void Stage::draw() {
+  const Size seen = size() * scale();
+  Renderer& renderer = Renderer::get();
+  renderer.beginFrame(size(), {{(m_frame.width - seen.width) / 2, (m_frame.height - seen.height) / 2}, seen});
+  const Mat4 identity;
+  for (Node* root : {static_cast<Node*>(m_scene.get()), m_overlay.get()})
+    if (root) root->visit({identity, false, 1});
+  renderer.endFrame();
+}
+
+bool Stage::savePng(const std::string& file) {
+  draw();
+  return Window::get().savePng(file);
+}
+
+void Stage::close() {
+  m_next.reset();
+  for (Node* root : {static_cast<Node*>(m_scene.get()), m_overlay.get()}) {
+    if (!root) continue;
+    root->leave();
+    root->cleanup();
+  }
+  m_scene.reset();
+  m_overlay.reset();
+  m_design = {};
+  m_paused = m_ended = false;
+}
+
+}
