@@ -24,7 +24,6 @@ void Application::close() {
   drainPool();
   Stage::get().close();
   drainPool();
-  Window::get().close();
 }
 
 void Application::frame(double dt) {

@@ -16,6 +16,10 @@ Window& Window::get() {
 static SDL_Window* sdl(void* window) { return static_cast<SDL_Window*>(window); }
 
 bool Window::open(const std::string& title, int width, int height, bool offscreen) {
+  if (m_context) {
+    SDL_SetWindowSize(sdl(m_window), width, height);
+    return true;
+  }
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   // Locale and signals are the program's own business.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
@@ -33,18 +37,10 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
   if (m_window) m_context = SDL_GL_CreateContext(sdl(m_window));
   if (!m_context) {
     log("no window: %s", SDL_GetError());
-    close();
     return false;
   }
   SDL_GL_SetSwapInterval(1);
   return true;
-}
-
-void Window::close() {
-  if (m_context) SDL_GL_DeleteContext(m_context);
-  if (m_window) SDL_DestroyWindow(sdl(m_window));
-  if (m_window) SDL_QuitSubSystem(SDL_INIT_VIDEO);
-  m_context = m_window = nullptr;
 }
 
 Size Window::size() const {

@@ -4,13 +4,13 @@
 
 namespace engine {
 
-// The window with its OpenGL ES context; without a display a context alone.
+// The window with its OpenGL ES context; without a display a context alone. It stays until the
+// process ends: pictures and shaders outlive one run of an application, as tests have many.
 class Window {
 public:
   static Window& get();
   bool open(const std::string& title, int width, int height, bool offscreen);
-  void close();
-  bool isOpen() const { return m_window; }
+  bool isOpen() const { return m_context; }
   Size size() const;                     // in pixels
   void swap();
   bool savePng(const std::string& file);  // what was drawn since the last swap
