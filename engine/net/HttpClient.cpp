@@ -1,0 +1,208 @@
+#include "HttpClient.h"
+#include "engine/base/Log.h"
+#include <atomic>
+#include <condition_variable>
+#include <csignal>
+#include <curl/curl.h>
+#include <mutex>
+#include <thread>
+
+namespace engine {
+
+static constexpr size_t kLargestReply = 16 << 20;
+
+HttpRequest* HttpRequest::create(const std::string& url, bool post) { return created<HttpRequest>(url, post); }
+
+bool HttpRequest::init(const std::string& url, bool post) {
+  m_url = url;
+  m_post = post;
+  return true;
+}
+
+namespace {
+struct Transfer {
+  std::string url, body;
+  bool post;
+  int connectSeconds, readSeconds;
+};
+struct Result {
+  int status = 0;
+  std::string body, error;
+};
+
+size_t collect(char* bytes, size_t size, size_t count, void* target) {
+  std::string& body = static_cast<Result*>(target)->body;
+  if (size * count > kLargestReply - body.size()) return 0;  // ends the transfer
+  body.append(bytes, size * count);
+  return size * count;
+}
+
+void prepare(CURL* easy, const Transfer& transfer, Result& result) {
+  curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
+  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
+  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 0L);
+  curl_easy_setopt(easy, CURLOPT_SSL_VERIFYPEER, 1L);
+  curl_easy_setopt(easy, CURLOPT_SSL_VERIFYHOST, 2L);
+  curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, long(transfer.connectSeconds));
+  curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(transfer.readSeconds));
+  // A request on a kept connection that the server has just closed would be sent again by itself:
+  // a purchase must not be.
+  curl_easy_setopt(easy, CURLOPT_FRESH_CONNECT, 1L);
+  curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
+  curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, collect);
+  curl_easy_setopt(easy, CURLOPT_WRITEDATA, &result);
+  if (!transfer.post) return;
+  curl_easy_setopt(easy, CURLOPT_POST, 1L);
+  curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
+  curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.c_str());
+}
+}
+
+// The worker sees plain data only: counted objects belong to the main thread.
+struct HttpClient::Worker {
+  Worker() : multi(curl_multi_init()), thread([this] { work(); }) {}
+
+  ~Worker() {
+    {
+      std::lock_guard<std::mutex> lock(mutex);
+      stop = true;
+    }
+    wake.notify_one();
+    curl_multi_wakeup(multi);
+    thread.join();
+    curl_multi_cleanup(multi);
+  }
+
+  void add(Transfer transfer) {
+    {
+      std::lock_guard<std::mutex> lock(mutex);
+      waiting.push_back(std::move(transfer));
+      ++open;
+    }
+    wake.notify_one();
+  }
+
+  size_t countDone() {
+    std::lock_guard<std::mutex> lock(mutex);
+    return done.size();
+  }
+
+  bool take(Result& result) {
+    std::lock_guard<std::mutex> lock(mutex);
+    if (done.empty()) return false;
+    result = std::move(done.front());
+    done.pop_front();
+    return true;
+  }
+
+  void work() {
+    sigset_t pipe;                       // a server that hangs up must not end the game
+    sigemptyset(&pipe);
+    sigaddset(&pipe, SIGPIPE);
+    pthread_sigmask(SIG_BLOCK, &pipe, nullptr);
+    std::unique_lock<std::mutex> lock(mutex);
+    for (;;) {
+      wake.wait(lock, [this] { return stop || !waiting.empty(); });
+      if (stop) return;
+      const Transfer transfer = std::move(waiting.front());
+      waiting.pop_front();
+      lock.unlock();
+      Result result = perform(transfer);
+      lock.lock();
+      done.push_back(std::move(result));
+      --open;
+    }
+  }
+
+  Result perform(const Transfer& transfer) {
+    Result result;
+    CURL* easy = curl_easy_init();
+    prepare(easy, transfer, result);
+    curl_multi_add_handle(multi, easy);
+    for (int running = 1; running && !stop;) {
+      curl_multi_perform(multi, &running);
+      if (running) curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
+    }
+    int left;
+    const CURLMsg* message = curl_multi_info_read(multi, &left);
+    const CURLcode code = message ? message->data.result : CURLE_ABORTED_BY_CALLBACK;
+    long status = 0;
+    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
+    result.status = int(status);
+    if (code == CURLE_WRITE_ERROR) result.error = "reply too large";
+    else if (code != CURLE_OK) result.error = curl_easy_strerror(code);
+    else if (status != 200) result.error = "status " + std::to_string(status);
+    if (code != CURLE_OK) result.body.clear();
+    curl_multi_remove_handle(multi, easy);
+    curl_easy_cleanup(easy);
+    return result;
+  }
+
+  std::mutex mutex;
+  std::condition_variable wake;
+  std::deque<Transfer> waiting;
+  std::deque<Result> done;
+  int open = 0;
+  std::atomic<bool> stop{false};
+  CURLM* multi;
+  std::thread thread;                    // last: it uses all of the above
+};
+
+HttpClient& HttpClient::get() {
+  static const Ref<HttpClient> client = Ref<HttpClient>::adopt(new HttpClient);
+  return *client;
+}
+
+HttpClient::HttpClient() { curl_global_init(CURL_GLOBAL_DEFAULT); }
+HttpClient::~HttpClient() { close(); }
+
+void HttpClient::send(HttpRequest* request) {
+  if (!request || !check(!request->m_sent, "an HTTP request is sent once")) return;
+  request->m_sent = true;
+  m_open.push_back(request);
+  if (!m_worker) m_worker = std::make_unique<Worker>();
+  m_worker->add({request->m_url, request->m_body, request->m_post, m_connectSeconds, m_readSeconds});
+}
+
+int HttpClient::openRequests() const {
+  if (!m_worker) return 0;
+  std::lock_guard<std::mutex> lock(m_worker->mutex);
+  return m_worker->open;
+}
+
+void HttpClient::deliver() {
+  size_t ready = m_worker ? m_worker->countDone() : 0;
+  if (ready) drainPool();                // a page closed a moment ago must not count as alive
+  for (Result result; ready && m_worker && m_worker->take(result); --ready) {
+    {
+      const auto response = make<HttpResponse>();
+      response->m_status = result.status;
+      response->m_body = std::move(result.body);
+      response->m_error = std::move(result.error);
+      answer(response.get());
+    }
+    drainPool();
+  }
+}
+
+void HttpClient::answer(HttpResponse* response) {
+  const Ref<HttpRequest> request = std::move(m_open.front());
+  m_open.pop_front();
+  response->m_request = request;
+  const Ref<Object> target = std::move(request->m_target);  // which may itself hold the request
+  request->m_reply(this, response);
+}
+
+void HttpClient::close() {
+  m_worker.reset();
+  const auto dropped = std::exchange(m_open, {});
+  for (auto& request : dropped) request->m_target.reset();
+}
+
+void HttpClient::setTimeouts(int connectSeconds, int readSeconds) {
+  m_connectSeconds = connectSeconds;
+  m_readSeconds = readSeconds;
+}
+
+}
