@@ -12,8 +12,6 @@ class Action;
 class Animator;
 class Node;
 class Shader;
-using TimerCallback = Callback<float>;
-using NodeCallback = Callback<Node*>;
 
 // The eye that looks at a node and its subtree; untouched, it changes nothing.
 class Camera {

@@ -5,9 +5,6 @@
 
 namespace engine {
 
-class Node;
-using TimerCallback = Callback<float>;
-
 // Timers of objects that are no nodes; nodes use their own operations, which pause off stage.
 // What is scheduled in one frame first runs in the next.
 class Scheduler {
