@@ -1,0 +1,13 @@
+#pragma once
+#include <cstdint>
+
+// The message digest of RFC 1321.
+struct MD5_CTX {
+  std::uint32_t state[4];
+  std::uint32_t count[2];                // bits fed so far, low word first
+  unsigned char buffer[64];
+};
+
+void MD5cInit(MD5_CTX* context);
+void MD5cUpdate(MD5_CTX* context, unsigned char* input, unsigned length);
+void MD5cFinal(unsigned char* digest, MD5_CTX* context);  // 16 bytes; clears the context
