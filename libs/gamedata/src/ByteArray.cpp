@@ -41,15 +41,19 @@ template<class T> void ByteArray::write(T value) {
   WriteBytes(bytes, sizeof(T));
 }
 
+void ByteArray::WriteByte(char value) { write(value); }
+void ByteArray::WriteShort(unsigned short value) { write(value); }
+void ByteArray::WriteInt(unsigned value) { write(value); }
+void ByteArray::WriteLong(unsigned long long value) { write(value); }
 void ByteArray::WriteFloat(float value) { write(bitsOf<std::uint32_t>(value)); }
 void ByteArray::WriteDouble(double value) { write(bitsOf<std::uint64_t>(value)); }
 
-void ByteArray::WriteUTF(std::string text) {
-  WriteShort(static_cast<unsigned short>(text.size()));
-  WriteUTFBytes(std::move(text));
+void ByteArray::WriteUTF(std::string value) {
+  WriteShort(static_cast<unsigned short>(value.size()));
+  WriteUTFBytes(std::move(value));
 }
 
-void ByteArray::WriteUTFBytes(std::string text) { WriteBytes(text.data(), unsigned(text.size())); }
+void ByteArray::WriteUTFBytes(std::string value) { WriteBytes(value.data(), unsigned(value.size())); }
 
 void ByteArray::WriteBytes(const char* bytes, unsigned count) {
   if (!count || count > std::numeric_limits<unsigned>::max() - m_position) return;
@@ -79,6 +83,10 @@ template<class T> T ByteArray::read() {
   return T(value);
 }
 
+char ByteArray::ReadByte() { return read<char>(); }
+short ByteArray::ReadShort() { return read<short>(); }
+int ByteArray::ReadInt() { return read<int>(); }
+long long ByteArray::ReadLong() { return read<long long>(); }
 float ByteArray::ReadFloat() { return bitsOf<float>(read<std::uint32_t>()); }
 double ByteArray::ReadDouble() { return bitsOf<double>(read<std::uint64_t>()); }
 

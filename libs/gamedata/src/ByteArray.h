@@ -28,21 +28,21 @@ public:
   void SetPosition(unsigned position);
   void ReSize(int capacity);
 
-  void WriteByte(char value) { write(value); }
-  void WriteShort(unsigned short value) { write(value); }
-  void WriteInt(unsigned value) { write(value); }
-  void WriteLong(unsigned long long value) { write(value); }
+  void WriteByte(char value);
+  void WriteShort(unsigned short value);
+  void WriteInt(unsigned value);
+  void WriteLong(unsigned long long value);
   void WriteFloat(float value);
   void WriteDouble(double value);
-  void WriteUTF(std::string text);       // its length first
-  void WriteUTFBytes(std::string text);
+  void WriteUTF(std::string value);       // its length first
+  void WriteUTFBytes(std::string value);
   void WriteBytes(const char* bytes, unsigned count);
   void WriteBytes(ByteArray* source, unsigned offset, unsigned count);  // count 0: all the rest
 
-  char ReadByte() { return read<char>(); }
-  short ReadShort() { return read<short>(); }
-  int ReadInt() { return read<int>(); }
-  long long ReadLong() { return read<long long>(); }
+  char ReadByte();
+  short ReadShort();
+  int ReadInt();
+  long long ReadLong();
   float ReadFloat();
   double ReadDouble();
   std::string ReadUTF();
