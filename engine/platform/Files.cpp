@@ -1,12 +1,9 @@
 #include "Files.h"
 #include "engine/base/Log.h"
+#include "engine/base/WholeFile.h"
 #include <cerrno>
-#include <cstdlib>
 #include <cstring>
 #include <filesystem>
-#include <fstream>
-#include <sys/stat.h>
-#include <unistd.h>
 #include <unordered_map>
 
 namespace fs = std::filesystem;
@@ -20,11 +17,6 @@ static std::string writable;
 static std::string asFolder(std::string path) {
   if (!path.empty() && path.back() != '/') path += '/';
   return path;
-}
-
-static bool isFile(const std::string& path) {
-  struct stat info;
-  return ::stat(path.c_str(), &info) == 0 && S_ISREG(info.st_mode);
 }
 
 void setSearchPaths(std::vector<std::string> newPaths) {
@@ -49,14 +41,7 @@ std::string fullPath(const std::string& name) {
 bool exists(const std::string& nameOrFullPath) { return !fullPath(nameOrFullPath).empty(); }
 
 bool read(const std::string& name, std::string& out) {
-  out.clear();
-  std::ifstream file(fullPath(name), std::ios::binary | std::ios::ate);
-  const std::streamoff size = file ? std::streamoff(file.tellg()) : -1;
-  if (size >= 0) {
-    out.resize(size_t(size));
-    if (file.seekg(0).read(out.data(), size)) return true;
-    out.clear();
-  }
+  if (readFile(fullPath(name), out)) return true;
   log("cannot read %s", name.c_str());
   return false;
 }
@@ -66,24 +51,9 @@ Ref<Data> read(const std::string& name) {
   return read(name, bytes) ? make<Data>(std::move(bytes)) : nullptr;
 }
 
-static bool writeAll(int file, const std::string& bytes) {
-  for (size_t done = 0; done < bytes.size();) {
-    const ssize_t count = ::write(file, bytes.data() + done, bytes.size() - done);
-    if (count < 0 && errno != EINTR) return false;
-    if (count > 0) done += size_t(count);
-  }
-  return true;
-}
-
 bool write(const std::string& fullPath, const std::string& bytes) {
-  std::string temporary = fullPath + ".XXXXXX";
-  const int file = ::mkstemp(temporary.data());
-  if (file >= 0) {
-    const bool written = writeAll(file, bytes);
-    if (::close(file) == 0 && written && std::rename(temporary.c_str(), fullPath.c_str()) == 0) return true;
-  }
+  if (replaceFile(fullPath, bytes)) return true;
   log("cannot write %s: %s", fullPath.c_str(), std::strerror(errno));
-  if (file >= 0) ::unlink(temporary.c_str());
   return false;
 }
 

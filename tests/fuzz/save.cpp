@@ -1,8 +1,8 @@
 #include "ByteBuffer.h"
-#include "FileBytes.h"
 #include "SaveFileEncrypt.h"
 #include "SaveKey.h"
 #include "VestaCRCHelpers.h"
+#include "engine/base/WholeFile.h"
 #include <algorithm>
 #include <cstdlib>
 #include <filesystem>
@@ -24,7 +24,7 @@ extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, size_t size) {
     std::copy_n(word.contents(), 4, bytes.begin());
   }
   const std::string path = folder + "/save";
-  replaceFile(path, bytes);
+  engine::replaceFile(path, bytes);
   if (plain) SaveFileEncrypt::Encrypt(path.c_str());
   ByteBuffer out;
   const bool opened = SaveFileEncrypt::Uncrypt(path.c_str(), out);

@@ -1,9 +1,9 @@
 #include "ByteBuffer.h"
-#include "FileBytes.h"
 #include "SaveFileEncrypt.h"
 #include "SaveKey.h"
 #include "Tea.h"
 #include "VestaCRCHelpers.h"
+#include "engine/base/WholeFile.h"
 #include <gtest/gtest.h>
 #include <cstring>
 #include <filesystem>
@@ -17,14 +17,14 @@ protected:
   void TearDown() override { std::filesystem::remove_all(folder); }
 
   std::string encrypted(const std::string& plain) {
-    replaceFile(save, plain);
+    engine::replaceFile(save, plain);
     SaveFileEncrypt::Encrypt(save.c_str());
     std::string container;
-    readFile(save, container);
+    engine::readFile(save, container);
     return container;
   }
   bool opens(const std::string& container) {
-    replaceFile(save, container);
+    engine::replaceFile(save, container);
     ByteBuffer out;
     const bool opened = SaveFileEncrypt::Uncrypt(save.c_str(), out);
     EXPECT_TRUE(opened || out.size() == 0);

@@ -1,10 +1,10 @@
 #include "SaveFileEncrypt.h"
 #include "ByteBuffer.h"
-#include "FileBytes.h"
 #include "SaveKey.h"
 #include "Tea.h"
 #include "VestaCRCHelpers.h"
 #include "engine/base/Log.h"
+#include "engine/base/WholeFile.h"
 #include <climits>
 
 static constexpr unsigned blockSize = 8, headerSize = 8;
@@ -27,7 +27,7 @@ std::uint32_t SaveFileEncrypt::EncryptNumberByCRC(std::uint32_t value) {
 
 void SaveFileEncrypt::Encrypt(const char* path) {
   std::string content;
-  if (!haveKey() || !readFile(path, content) || content.size() > INT_MAX - blockSize) return;
+  if (!haveKey() || !engine::readFile(path, content) || content.size() > INT_MAX - blockSize) return;
   content.resize((content.size() + blockSize - 1) / blockSize * blockSize);
   unsigned char* bytes = bytesOf(content);
   const unsigned length = unsigned(content.size());
@@ -37,12 +37,12 @@ void SaveFileEncrypt::Encrypt(const char* path) {
   ByteBuffer container;
   container << checkWord(bytes, length) << length;
   container.append(bytes, length);
-  replaceFile(path, std::string(reinterpret_cast<const char*>(container.contents()), container.size()));
+  engine::replaceFile(path, std::string(reinterpret_cast<const char*>(container.contents()), container.size()));
 }
 
 bool SaveFileEncrypt::Uncrypt(const char* path, ByteBuffer& out) {
   std::string file;
-  if (!haveKey() || !readFile(path, file) || file.size() < headerSize || file.size() > INT_MAX) return false;
+  if (!haveKey() || !engine::readFile(path, file) || file.size() < headerSize || file.size() > INT_MAX) return false;
   ByteBuffer header;
   header.append(bytesOf(file), headerSize);
   const auto word = header.read<std::uint32_t>();

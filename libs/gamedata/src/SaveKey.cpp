@@ -1,6 +1,6 @@
 #include "SaveKey.h"
-#include "FileBytes.h"
 #include "engine/base/Log.h"
+#include "engine/base/WholeFile.h"
 #include <cstring>
 #include <filesystem>
 #include <random>
@@ -37,8 +37,8 @@ bool useSaveKey(const std::string& path) {
   std::error_code error;
   // A key that merely cannot be read now is not replaced: the saves need it.
   const bool found = std::filesystem::exists(path, error) || error;
-  if (found && !readFile(path, bytes)) return engine::check(false, "the save key is readable");
+  if (found && !engine::readFile(path, bytes)) return engine::check(false, "the save key is readable");
   if (takeKey(bytes)) return true;
   bytes = randomKey();
-  return engine::check(replaceFile(path, bytes), "the save key is stored") && takeKey(bytes);
+  return engine::check(engine::replaceFile(path, bytes), "the save key is stored") && takeKey(bytes);
 }
