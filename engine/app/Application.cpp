@@ -1,5 +1,10 @@
 #include "Application.h"
 #include "engine/base/Log.h"
+#include "engine/java/Java.h"
+#include "engine/net/HttpClient.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Settings.h"
+#include "engine/platform/Sound.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Layer.h"
@@ -16,6 +21,9 @@ bool Application::open(const Config& config) {
   if (!Window::get().open(config.title, config.width, config.height, config.offscreen)) return false;
   m_open = true;
   Stage::get().setFrame(Window::get().size());
+  if (!config.writable.empty()) Files::setWritablePath(config.writable);
+  Files::setSearchPaths({config.resources});
+  Settings::reload();
   return launched();
 }
 
@@ -24,6 +32,11 @@ void Application::close() {
   drainPool();
   Stage::get().close();
   drainPool();
+  HttpClient::get().close();
+  java::dropPosted();
+  drainPool();
+  Settings::flush();
+  Sound::end();
 }
 
 void Application::frame(double dt) {
@@ -34,10 +47,13 @@ void Application::frame(double dt) {
   readInput();
   drainPool();
   if (stage.isPaused()) return;
+  java::runPosted();
+  HttpClient::get().deliver();
   scheduler.runTimers(dt);
   ActionRunner::runAll(float(dt));
   scheduler.runUpdates(float(dt));
   stage.draw();
+  Settings::flush();
   drainPool();
 }
 
@@ -83,7 +99,10 @@ void Application::readInput() {
         break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Stage::get().setFrame(Window::get().size());
-        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) enteredBackground();
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
+          enteredBackground();
+          Settings::flush();             // no frame follows that would do it
+        }
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) enteringForeground();
         break;
     }

@@ -15,6 +15,7 @@ static std::unordered_map<std::string, std::string> hits;
 static std::string writable;
 
 static std::string asFolder(std::string path) {
+  if (!path.empty()) path = fs::absolute(path).string();
   if (!path.empty() && path.back() != '/') path += '/';
   return path;
 }
