@@ -6,6 +6,7 @@
 #include "engine/platform/Settings.h"
 #include "engine/platform/Sound.h"
 #include "engine/platform/Window.h"
+#include "engine/render/Texture.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
@@ -55,6 +56,7 @@ void Application::frame(double dt) {
   stage.draw();
   Settings::flush();
   drainPool();
+  Textures::endFrame();
 }
 
 int Application::run(const Config& config) {

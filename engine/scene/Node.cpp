@@ -1,4 +1,5 @@
 #include "Node.h"
+#include "engine/render/Renderer.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Animator.h"
@@ -234,7 +235,10 @@ void Node::visitChildren(const DrawPass& pass, bool withOwnPicture) {
   const auto& nodes = sortedChildren();
   size_t i = 0;
   for (; i < nodes.size() && nodes[i]->m_z < 0; ++i) nodes[i]->visit(pass);
-  if (withOwnPicture) draw();
+  if (withOwnPicture) {
+    Renderer::setModelView(m_world);
+    draw();
+  }
   for (; i < nodes.size(); ++i) nodes[i]->visit(pass);
 }
 

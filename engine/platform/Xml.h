@@ -1,0 +1,11 @@
+#pragma once
+#include <string>
+
+class TiXmlDocument;
+
+namespace engine {
+
+// False, and logged with the line, when the file is missing, broken or has another root.
+bool readXml(const std::string& file, const char* root, TiXmlDocument&);
+
+}
