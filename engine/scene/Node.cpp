@@ -203,9 +203,8 @@ Mat4 Node::worldMatrix() const {
 
 Rect Node::bounds() const {
   const Mat4& local = localMatrix();
-  const Size size = contentSize();
   Point low = local.apply({0, 0}), high = low;
-  for (const Point corner : {Point{size.width, 0}, Point{0, size.height}, Point{size.width, size.height}}) {
+  for (const Point corner : {Point{m_size.width, 0}, Point{0, m_size.height}, Point{m_size.width, m_size.height}}) {
     const Point p = local.apply(corner);
     low = {std::min(low.x, p.x), std::min(low.y, p.y)};
     high = {std::max(high.x, p.x), std::max(high.y, p.y)};
@@ -215,7 +214,7 @@ Rect Node::bounds() const {
 
 Point Node::toWorld(Point point) const { return worldMatrix().apply(point); }
 Point Node::toLocal(Point point) const { return worldMatrix().inverse().apply(point); }
-bool Node::containsWorld(Point point) const { return Rect{{}, contentSize()}.contains(toLocal(point)); }
+bool Node::containsWorld(Point point) const { return Rect{{}, m_size}.contains(toLocal(point)); }
 
 // ---- drawing
 

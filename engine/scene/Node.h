@@ -64,7 +64,7 @@ public:
   void setAnchor(Point);
   bool ignoreAnchor() const { return m_ignoreAnchor; }
   void setIgnoreAnchor(bool);            // the position is then the lower left corner
-  virtual Size contentSize() const { return m_size; }
+  virtual Size contentSize() const { return m_size; }  // a scroll view answers its content's, but is hit and bounded by its own
   virtual void setContentSize(Size);
   float scale() const { return m_scaleX; }
   void setScale(float scale) { setScaleX(scale), setScaleY(scale); }
