@@ -8,7 +8,6 @@ namespace engine {
 class Action;
 
 enum class Ease { In, Out, InOut, SineIn, SineOut, BackOut, Bounce, Elastic };
-float eased(Ease, float progress, float rate = 2);
 
 // Ready-made actions, all autoreleased; degrees, seconds, design units.
 namespace act {

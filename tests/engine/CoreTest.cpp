@@ -1,4 +1,4 @@
-#include "TestApp.h"
+#include "engine/app/Application.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
@@ -7,6 +7,12 @@
 using namespace engine;
 
 namespace {
+
+struct App : Application {
+  App() { open({"test", "", "", 540, 960, true}); }
+  bool launched() override { return true; }
+  void frames(int n) { while (n--) frame(1.0 / 60); }
+};
 
 struct Recorder : Layer {
   std::string calls;
@@ -21,7 +27,7 @@ struct Recorder : Layer {
 };
 
 TEST(Core, ScenesChangeAtTheNextFrameAndNodesHearOfIt) {
-  TestApp app;
+  App app;
   auto first = make<Recorder>(), second = make<Recorder>();
   Stage::get().run(Scene::create(first.get()));
   EXPECT_EQ(first->calls, "");
@@ -36,7 +42,7 @@ TEST(Core, ScenesChangeAtTheNextFrameAndNodesHearOfIt) {
 }
 
 TEST(Core, TimersKeepCountAndWaitOffStage) {
-  TestApp app;
+  App app;
   auto layer = make<Recorder>();
   layer->schedule(&Recorder::tick, 1);
   app.frames(70);
@@ -55,7 +61,7 @@ TEST(Core, TimersKeepCountAndWaitOffStage) {
 }
 
 TEST(Core, TheLatestReceiverSwallowsAndMayRemoveItself) {
-  TestApp app;
+  App app;
   auto below = make<Recorder>(), above = make<Recorder>();
   below->setTouch(TouchMode::Single), above->setTouch(TouchMode::Single);
   Scene* scene = Scene::create(below.get());
