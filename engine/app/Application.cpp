@@ -8,6 +8,7 @@
 #include "engine/platform/Window.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Action.h"
+#include "engine/scene/Animator.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/Stage.h"
@@ -52,6 +53,7 @@ void Application::frame(double dt) {
   HttpClient::get().deliver();
   scheduler.runTimers(dt);
   ActionRunner::runAll(float(dt));
+  Animator::report();
   scheduler.runUpdates(float(dt));
   stage.draw();
   Settings::flush();

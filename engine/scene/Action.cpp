@@ -11,7 +11,7 @@ float Action::advance(float dt) {
 }
 
 bool IntervalAction::initWithDuration(float duration) {
-  m_duration = std::max(duration, 0.0f);
+  m_duration = duration > 0 ? duration : 0;
   return true;
 }
 
@@ -58,7 +58,7 @@ void ActionRunner::run(Node* node, float dt) {
     const auto now = here();
     if (now == node->m_actions.end()) continue;        // stopped: its place is taken by the next
     i = size_t(now - node->m_actions.begin());
-    if (ended && now->started) node->m_actions.erase(now);
+    if (ended && now->started) node->stopAction(action.get());
     else ++i;
   }
 }

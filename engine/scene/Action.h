@@ -13,11 +13,13 @@ public:
   void setTag(int tag) { m_tag = tag; }
   Node* target() const { return m_target; }
 
+  virtual float duration() const { return 0; }  // infinite when it never ends
   virtual void start(Node* target) { m_target = target; }
-  virtual void step(float) {}            // progress, 0 to 1
+  virtual void step(float) {}            // progress: 0 to 1, some eases go beyond
   // Moves on by dt. Answers the time left over when it has ended, a negative number while it goes on.
   virtual float advance(float dt);
-  void forget() { m_target = nullptr; }  // its node has stopped it
+  virtual void forget() { m_target = nullptr; }  // it has ended, or its node has stopped it
+  virtual Action* reversed() const { return nullptr; }  // autoreleased; null: there is no way back
 
 private:
   Node* m_target = nullptr;
@@ -27,7 +29,7 @@ private:
 class IntervalAction : public Action {
 public:
   bool initWithDuration(float);
-  float duration() const { return m_duration; }
+  float duration() const override { return m_duration; }
   void start(Node* target) override;
   float advance(float dt) override;
 

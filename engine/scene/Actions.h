@@ -8,6 +8,7 @@ namespace engine {
 class Action;
 
 enum class Ease { In, Out, InOut, SineIn, SineOut, BackOut, Bounce, Elastic };
+float eased(Ease, float progress, float rate = 2);
 
 // Ready-made actions, all autoreleased; degrees, seconds, design units.
 namespace act {

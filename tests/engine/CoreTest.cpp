@@ -1,4 +1,4 @@
-#include "engine/app/Application.h"
+#include "TestApp.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
@@ -7,12 +7,6 @@
 using namespace engine;
 
 namespace {
-
-struct App : Application {
-  App() { open({"test", "", "", 540, 960, true}); }
-  bool launched() override { return true; }
-  void frames(int n) { while (n--) frame(1.0 / 60); }
-};
 
 struct Recorder : Layer {
   std::string calls;
@@ -27,7 +21,7 @@ struct Recorder : Layer {
 };
 
 TEST(Core, ScenesChangeAtTheNextFrameAndNodesHearOfIt) {
-  App app;
+  TestApp app;
   auto first = make<Recorder>(), second = make<Recorder>();
   Stage::get().run(Scene::create(first.get()));
   EXPECT_EQ(first->calls, "");
@@ -42,7 +36,7 @@ TEST(Core, ScenesChangeAtTheNextFrameAndNodesHearOfIt) {
 }
 
 TEST(Core, TimersKeepCountAndWaitOffStage) {
-  App app;
+  TestApp app;
   auto layer = make<Recorder>();
   layer->schedule(&Recorder::tick, 1);
   app.frames(70);
@@ -61,7 +55,7 @@ TEST(Core, TimersKeepCountAndWaitOffStage) {
 }
 
 TEST(Core, TheLatestReceiverSwallowsAndMayRemoveItself) {
-  App app;
+  TestApp app;
   auto below = make<Recorder>(), above = make<Recorder>();
   below->setTouch(TouchMode::Single), above->setTouch(TouchMode::Single);
   Scene* scene = Scene::create(below.get());
