@@ -1,0 +1,190 @@
+#include "Fonts.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "engine/platform/Files.h"
+#include <SDL_ttf.h>
+#include <algorithm>
+#include <cmath>
+#include <map>
+#include <memory>
+#include <tinyxml.h>
+
+namespace engine {
+
+static const char* const kSystemFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
+
+struct FontFile { std::string file; bool bold; };
+using Chain = std::vector<FontFile>;
+
+static std::map<std::string, Chain> readChains() {
+  std::map<std::string, Chain> chains;
+  std::string xml;
+  if (Files::exists("fonts.xml") && Files::read("fonts.xml", xml)) {
+    TiXmlDocument document;
+    document.Parse(xml.c_str());
+    if (document.Error()) log("fonts.xml:%d: %s", document.ErrorRow(), document.ErrorDesc());
+    const TiXmlElement* root = document.RootElement();
+    for (auto* font = root ? root->FirstChildElement("font") : nullptr; font; font = font->NextSiblingElement("font")) {
+      const char *name = font->Attribute("name"), *file = font->Attribute("file"), *bold = font->Attribute("bold");
+      if (name && file) chains[name].push_back({file, bold && std::string(bold) == "yes"});
+    }
+  }
+  chains["*"].push_back({kSystemFont, false});
+  return chains;
+}
+
+static const Chain& chainOf(const std::string& name) {
+  static const auto& chains = *new std::map<std::string, Chain>(readChains());
+  const auto found = chains.find(name);
+  return found != chains.end() ? found->second : chains.at("*");
+}
+
+// Kept open for the whole run.
+static TTF_Font* openFont(const FontFile& font, int size) {
+  static auto& fonts = *new std::map<std::tuple<std::string, bool, int>, TTF_Font*>;
+  static const bool ready = TTF_Init() == 0;
+  const auto [entry, isNew] = fonts.try_emplace({font.file, font.bold, size}, nullptr);
+  if (!isNew || !ready) return entry->second;
+  const std::string path = Files::fullPath(font.file);
+  entry->second = TTF_OpenFont((path.empty() ? font.file : path).c_str(), size);
+  if (!entry->second) log("no font %s: %s", font.file.c_str(), TTF_GetError());
+  else if (font.bold) TTF_SetFontStyle(entry->second, TTF_STYLE_BOLD);
+  return entry->second;
+}
+
+static bool hasAll(TTF_Font* font, const std::string& text) {
+  for (const uint32_t c : decodeUtf8(text))
+    if (c > ' ' && !TTF_GlyphIsProvided32(font, c)) return false;
+  return true;
+}
+
+static TTF_Font* fontFor(const std::string& text, const TextStyle& style) {
+  const int size = std::clamp(int(std::lround(style.size)), 4, 200);
+  TTF_Font* first = nullptr;
+  for (const Chain* chain : {&chainOf(style.font), &chainOf("*")}) {
+    for (const FontFile& file : *chain) {
+      TTF_Font* font = openFont(file, size);
+      if (font && hasAll(font, text)) return font;
+      if (!first) first = font;
+    }
+  }
+  return first;
+}
+
+// A broken tail is dropped, as is what no font can show.
+static std::string printable(const std::string& text) {
+  std::string out;
+  for (const uint32_t c : decodeUtf8(text))
+    if (c != 0xfffd && (c >= ' ' || c == '\n')) appendUtf8(out, c);
+  return out;
+}
+
+static float widthOf(TTF_Font* font, const std::string& line) {
+  int width = 0;
+  if (font && !line.empty()) TTF_SizeUTF8(font, line.c_str(), &width, nullptr);
+  return float(width);
+}
+
+float textWidth(const std::string& line, const TextStyle& style) {
+  const std::string text = printable(line);
+  return widthOf(fontFor(text, style), text) + 2 * style.outlineWidth;
+}
+
+float lineHeight(const TextStyle& style) {
+  TTF_Font* font = fontFor("", style);
+  return font ? float(TTF_FontHeight(font) + 2 * style.outlineWidth) : style.size;
+}
+
+// Latin words stay whole; between other characters a line may end, but none begins with a closing mark.
+static size_t breakPoint(const std::string& line, size_t fits) {
+  static const std::string closing = "，。！？、；：）》」』”’…,.!?;:)";
+  const auto wordAt = [&](size_t i) { return i < line.size() && line[i] > ' ' && !(line[i] & 0x80); };
+  size_t end = fits;
+  while (end > 0) {
+    size_t next = end;
+    const uint32_t c = nextUtf8(line, next);
+    const bool closes = closing.find(line.substr(end, next - end)) != std::string::npos && c != ' ';
+    const bool insideWord = wordAt(end) && wordAt(end - 1);
+    if (!closes && !insideWord) return end;
+    do --end;
+    while (end > 0 && (line[end] & 0xc0) == 0x80);
+  }
+  return fits;
+}
+
+static void wrap(std::string line, float width, TTF_Font* font, std::vector<std::string>& lines) {
+  while (widthOf(font, line) > width) {
+    int extent = 0, count = 0;
+    TTF_MeasureUTF8(font, line.c_str(), int(width), &extent, &count);
+    size_t fits = 0;
+    for (int i = 0; i < std::max(count, 1) && fits < line.size(); ++i) nextUtf8(line, fits);
+    if (fits >= line.size()) break;
+    const size_t end = breakPoint(line, fits);
+    lines.push_back(line.substr(0, end));
+    line.erase(0, std::min(line.find_first_not_of(' ', end), line.size()));
+  }
+  lines.push_back(line);
+}
+
+std::vector<std::string> breakLines(const std::string& text, const TextStyle& style) {
+  std::vector<std::string> lines;
+  const std::string clean = printable(text);
+  TTF_Font* font = fontFor(clean, style);
+  const float width = style.box.width - 2 * style.outlineWidth;
+  for (size_t start = 0; start <= clean.size();) {
+    const size_t end = std::min(clean.find('\n', start), clean.size());
+    const std::string line = clean.substr(start, end - start);
+    if (font && width > 0) wrap(line, width, font, lines);
+    else lines.push_back(line);
+    start = end + 1;
+  }
+  return lines;
+}
+
+// Lays a colour under the mask's shape, over what is there.
+static void stamp(TextPicture& picture, TTF_Font* font, const std::string& line, Color color, int outline, int x, int y) {
+  using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
+  TTF_SetFontOutline(font, outline);
+  const Surface mask(TTF_RenderUTF8_Blended(font, line.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
+  TTF_SetFontOutline(font, 0);
+  if (!mask) return;
+  const uint8_t channels[] = {color.r, color.g, color.b, 255};
+  for (int row = std::max(0, -y); row < mask->h && y + row < picture.height; ++row) {
+    const auto* from = reinterpret_cast<const uint32_t*>(static_cast<const uint8_t*>(mask->pixels) + size_t(row) * mask->pitch);
+    for (int column = std::max(0, -x); column < mask->w && x + column < picture.width; ++column) {
+      const unsigned alpha = from[column] >> 24;
+      if (!alpha) continue;
+      uint8_t* to = &picture.rgba[(size_t(y + row) * picture.width + x + column) * 4];
+      for (int i = 0; i < 4; ++i) to[i] = uint8_t((channels[i] * alpha + to[i] * (255 - alpha) + 127) / 255);
+    }
+  }
+}
+
+static int aligned(TextAlign align, float room) {
+  return align == TextAlign::Start ? 0 : int(align == TextAlign::Middle ? room / 2 : room);
+}
+
+TextPicture paintText(const std::string& text, const TextStyle& style) {
+  TextPicture picture;
+  const std::vector<std::string> lines = breakLines(text, style);
+  TTF_Font* font = fontFor(printable(text), style);
+  if (!font) return picture;
+  const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
+  std::vector<float> widths;
+  for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
+  const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
+  const float height = style.box.height > 0 ? style.box.height : line * lines.size();
+  picture.width = std::clamp(int(std::ceil(width)), 1, 4096);
+  picture.height = std::clamp(int(std::ceil(height)), 1, 4096);
+  picture.rgba.resize(size_t(picture.width) * picture.height * 4);
+  int y = aligned(style.down, picture.height - line * lines.size());
+  for (size_t i = 0; i < lines.size(); ++i, y += int(line)) {
+    if (lines[i].empty()) continue;
+    const int x = aligned(style.across, picture.width - widths[i]);
+    if (style.outlineWidth > 0) stamp(picture, font, lines[i], style.outline, style.outlineWidth, x, y);
+    stamp(picture, font, lines[i], style.fill, 0, x + style.outlineWidth, y + style.outlineWidth);
+  }
+  return picture;
+}
+
+}
