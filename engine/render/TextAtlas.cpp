@@ -88,7 +88,7 @@ Texture* TextSlot::texture() const { return m_texture.get(); }
 
 bool TextSlot::update(const TextPicture& picture) {
   if (!m_shelf || picture.width < 1 || picture.width >= m_room || picture.height >= m_shelf->height) return false;
-  const int width = picture.width + 1, height = picture.height + 1;  // with a clear edge
+  const int width = m_room, height = m_shelf->height;  // all of it: what stood here would shine through at the edges
   std::vector<uint8_t> pixels(size_t(width) * height * 4);
   for (int row = 0; row < picture.height; ++row)
     std::copy_n(&picture.rgba[size_t(row) * picture.width * 4], picture.width * 4, &pixels[size_t(row) * width * 4]);
