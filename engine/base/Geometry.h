@@ -47,8 +47,13 @@ struct Color {
 
 struct Color4 {
   uint8_t r = 0, g = 0, b = 0, a = 0;
+  Color4 premultiplied() const { return {mix(r, a), mix(g, a), mix(b, a), a}; }
+  Color4 operator*(Color4 o) const { return {mix(r, o.r), mix(g, o.g), mix(b, o.b), mix(a, o.a)}; }
   bool operator==(Color4 o) const { return r == o.r && g == o.g && b == o.b && a == o.a; }
   bool operator!=(Color4 o) const { return !(*this == o); }
+
+private:
+  static uint8_t mix(int x, int y) { return uint8_t((x * y + 127) / 255); }
 };
 
 struct Vec3 { float x = 0, y = 0, z = 0; };

@@ -102,17 +102,23 @@ void Renderer::quad(Texture* texture, const Rect& texels, const Rect& local, con
                    m[2] * x[right] + m[6] * y[up] + m[14], color, u[right], v[up], unit};
 }
 
-void Renderer::quads(Texture* texture, const Corner* corner, int count, const Mat4& world, Blend blend, Shader* shader) {
+void Renderer::quads(Texture* texture, const std::vector<Corner>& corners, const Mat4& world, Color4 tint, Blend blend, Shader* shader) {
   if (!texture || !texture->m_name) return;
   const float* m = world.m;
-  for (; count > 0; --count) {
+  for (size_t quad = 0; quad + 4 <= corners.size(); quad += 4) {
     Vertex* vertex = reserve(*texture, blend, shader);
-    for (int i = 0; i < 4; ++i, ++corner) {
-      const Point p = corner->local;
-      *vertex++ = {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13], m[2] * p.x + m[6] * p.y + m[14], corner->color,
-                   corner->texel.x * texture->m_texel.width, corner->texel.y * texture->m_texel.height, texture->m_unit};
+    for (size_t i = quad; i < quad + 4; ++i) {
+      const Corner& corner = corners[i];
+      const Point p = corner.local;
+      *vertex++ = {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13], m[2] * p.x + m[6] * p.y + m[14], corner.color * tint,
+                   corner.texel.x * texture->m_texel.width, corner.texel.y * texture->m_texel.height, texture->m_unit};
     }
   }
+}
+
+void addPolygon(std::vector<Corner>& quads, const std::vector<Corner>& points) {
+  for (size_t i = 1; i + 1 < points.size(); i += 2)
+    quads.insert(quads.end(), {points[i], points[0], points[i + 1], points[std::min(i + 2, points.size() - 1)]});
 }
 
 void Renderer::flush() {
@@ -288,12 +294,14 @@ void Renderer::applyTarget() {
 void Renderer::pushTarget(unsigned framebuffer, Size size) {
   flush();
   m_outer.push_back(m_target);
+  m_target.outerModel = s_model;
   useTarget(framebuffer, {{}, size}, size);
 }
 
 void Renderer::popTarget() {
   flush();
   if (m_outer.empty()) return;
+  s_model = m_target.outerModel;
   m_target = std::move(m_outer.back());
   m_outer.pop_back();
   applyTarget();

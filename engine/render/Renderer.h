@@ -10,7 +10,10 @@ class Shader;
 class Texture;
 
 // A corner of a picture; the colour is premultiplied.
-struct Corner { Point texel, local; Color4 color; };
+struct Corner { Point texel, local; Color4 color{255, 255, 255, 255}; };
+
+// Appends a convex polygon as quads; its first point may also be one that sees all others.
+void addPolygon(std::vector<Corner>& quads, const std::vector<Corner>& points);
 
 // Collects quads in drawing order and hands them to OpenGL in as few calls as it can: one call
 // takes up to 8 textures and ends at a change of blend, shader, clip or target.
@@ -21,7 +24,7 @@ public:
   // Texels count downwards from the texture's top; a negative size mirrors.
   void quad(Texture*, const Rect& texels, const Rect& local, const Mat4& world, Color4 premultiplied, Blend, Shader* = nullptr);
   // Four corners each: lower left, lower right, upper left, upper right. A triangle repeats its last corner.
-  void quads(Texture*, const Corner*, int count, const Mat4& world, Blend, Shader* = nullptr);
+  void quads(Texture*, const std::vector<Corner>&, const Mat4& world, Color4 premultiplied, Blend, Shader* = nullptr);
   void flush();                          // before own GL calls
   void bind(Texture*);
   void countDraws(int n = 1) { m_draws += n; }
@@ -58,6 +61,7 @@ private:
     Mat4 projection;
     std::vector<Rect> clips;             // in pixels
     int stencils = 0;
+    const Mat4* outerModel = nullptr;    // of who drew when this target was begun
   };
   Renderer();
   Vertex* reserve(Texture&, Blend, Shader*);  // room for one quad

@@ -49,16 +49,15 @@ void NineSlice::draw() {
   Slice across[3], up[3];
   slice(across, whole.width, rect.size.width, offset.x, m_insets.origin.x, m_insets.size.width, size.width);
   slice(up, whole.height, rect.size.height, offset.y, m_insets.origin.y, m_insets.size.height, size.height);
-  const Color4 color = drawColor();
-  Corner corners[9 * 4];
-  int count = 0;
+  static auto& corners = *new std::vector<Corner>;  // kept for its memory
+  corners.clear();
   for (const Slice& y : up)
     for (const Slice& x : across) {
       if (x.texel[0] >= x.texel[1] || y.texel[0] >= y.texel[1]) continue;
       for (int i = 0; i < 4; ++i)
-        corners[count++] = {{rect.origin.x + x.texel[i & 1], rect.top() - y.texel[i >> 1]}, {x.local[i & 1], y.local[i >> 1]}, color};
+        corners.push_back({{rect.origin.x + x.texel[i & 1], rect.top() - y.texel[i >> 1]}, {x.local[i & 1], y.local[i >> 1]}});
     }
-  Renderer::get().quads(m_frame->texture(), corners, count / 4, drawMatrix(), blend(), shader());
+  Renderer::get().quads(m_frame->texture(), corners, drawMatrix(), drawColor(), blend(), shader());
 }
 
 }

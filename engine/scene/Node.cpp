@@ -245,6 +245,12 @@ void Node::visit(const DrawPass& pass) {
   if (m_visible) visitChildren(beginVisit(pass));
 }
 
+void Node::paint() {
+  const Mat4 identity;
+  visit({identity, true, 1});
+  m_moved = true;                        // the stage sees it elsewhere
+}
+
 // ---- time
 
 void Node::every(TimerCallback callback, float interval) {

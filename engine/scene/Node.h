@@ -129,7 +129,8 @@ public:
   Action* actionByTag(int tag) const;
   unsigned runningActions() const;
 
-  virtual void visit(const DrawPass&);   // draws the subtree; for clips, render targets and the stage
+  virtual void visit(const DrawPass&);   // draws the subtree; for clips and the stage
+  void paint();                          // the same at once, without its ancestors; for render targets
   const Mat4& localMatrix() const;
   Mat4 worldMatrix() const;
 
