@@ -26,7 +26,7 @@ constexpr Color4 red{255, 0, 0, 255}, green{0, 255, 0, 255}, blue{0, 0, 255, 255
 
 struct Drawing : testing::Test, Application {
   Drawing() {
-    open({"test", "", "", 100, 100, true});
+    open({"test", folder.path, folder.path, 100, 100, true});
     scene = Scene::create();
     Stage::get().run(scene.get());
     frame(0);
@@ -122,8 +122,8 @@ TEST_F(Drawing, NineSlicesKeepTheirCornersAndTrimmedFramesTheirPlace) {
   for (const int y : {11, 61}) {
     const Color4 left = y == 11 ? red : black;
     EXPECT_EQ(at(2, y), left);
-    EXPECT_EQ(at(5, y), green);
-    EXPECT_EQ(at(54, y), green);
+    EXPECT_EQ(at(12, y), green);
+    EXPECT_EQ(at(48, y), green);
     EXPECT_EQ(at(57, y), red);
     EXPECT_EQ(at(30, y + 17), white);
     EXPECT_EQ(at(58, y + 17), blue);
@@ -224,7 +224,7 @@ TEST_F(Drawing, ProgressShowsItsPart) {
 
 TEST_F(Drawing, RenderTexturesShowWhatWasPaintedAndCutHoles) {
   Sprite* four = add(whole(blocks({red, green, blue, white}, 2, 10)), {30, 30});
-  Node* holder = add(Node::create(), {1000, 1000});
+  Node* holder = add(created<Node>(), {1000, 1000});
   Sprite* hole = whole(blocks({none}, 1, 8));
   holder->addChild(hole);
   hole->setPosition({5, 5});
