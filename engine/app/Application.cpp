@@ -12,6 +12,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/TextField.h"
 #include <SDL.h>
 #include <algorithm>
 
@@ -94,8 +95,11 @@ void Application::readInput() {
       case SDL_MOUSEBUTTONUP:
         if (event.button.button == SDL_BUTTON_LEFT) touches.ended(0, mouse(event.button.x, event.button.y));
         break;
+      case SDL_TEXTINPUT: TextField::type(event.text.text); break;
       case SDL_KEYDOWN:
+        if (event.key.keysym.sym == SDLK_BACKSPACE) TextField::erase();
         if (event.key.repeat) break;
+        if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) TextField::type("\n");
         if (event.key.keysym.sym == SDLK_ESCAPE) Keys::get().back();
         if (event.key.keysym.sym == SDLK_F2) Keys::get().menu();
         if (event.key.keysym.sym == SDLK_F8) Layer::accelerate(2, 2, 2);

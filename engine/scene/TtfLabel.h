@@ -36,11 +36,12 @@ public:
 
 protected:
   void paint(const std::string& shown);  // for subclasses that show something else than their text
+  std::string m_text;
 
 private:
   void change(bool differs) { if (differs) paint(m_shown); }
 
-  std::string m_text, m_shown;
+  std::string m_shown;
   TextStyle m_style;
   std::unique_ptr<TextSlot> m_slot;
 };

@@ -1,0 +1,95 @@
+#include "TextField.h"
+#include "engine/base/Text.h"
+#include <SDL.h>
+
+namespace engine {
+
+static Weak<TextField> focus;
+
+TextField* TextField::create(const std::string& placeholder, const std::string& font, float size) {
+  TextField* field = created<TextField>();
+  field->m_placeholder = placeholder;
+  field->initWithFont("", font, size);
+  field->updateDisplay();
+  return field;
+}
+
+bool TextField::attached() const { return focus.get() == this; }
+
+bool TextField::attach() {
+  const Ref<TextField> self(this);
+  if (attached()) return true;
+  if (const Ref<TextField> other{focus.get()}; other && !other->detach()) return false;
+  if (m_delegate && m_delegate->attaching(this)) return false;
+  focus = this;
+  SDL_StartTextInput();
+  return true;
+}
+
+bool TextField::detach() {
+  const Ref<TextField> self(this);
+  if (!attached()) return true;
+  if (m_delegate && m_delegate->detaching(this)) return false;
+  focus = {};
+  SDL_StopTextInput();
+  return true;
+}
+
+void TextField::onExit() {
+  if (attached() && !detach()) focus = {};  // off stage nobody types
+  TtfLabel::onExit();
+}
+
+void TextField::setText(const std::string& text) {
+  m_text = text;
+  updateDisplay();
+}
+
+void TextField::setPlaceholder(const std::string& text) {
+  m_placeholder = text;
+  updateDisplay();
+}
+
+void TextField::setPassword(bool password) {
+  m_password = password;
+  updateDisplay();
+}
+
+void TextField::updateDisplay() {
+  if (m_text.empty()) paint(m_placeholder);
+  else paint(m_password ? std::string(decodeUtf8(m_text).size(), '*') : m_text);
+}
+
+void TextField::type(const std::string& text) {
+  if (const Ref<TextField> field{focus.get()}) field->insert(text);
+}
+
+void TextField::erase() {
+  if (const Ref<TextField> field{focus.get()}) field->eraseLast();
+}
+
+void TextField::insert(const std::string& text) {
+  if (m_delegate && m_delegate->inserting(this, text.c_str(), int(text.size()))) return;
+  if (text == "\n") {
+    detach();
+    return;
+  }
+  std::string longer = m_text;
+  int characters = int(decodeUtf8(longer).size());
+  for (const uint32_t character : decodeUtf8(text)) {
+    if (m_maxLength > 0 && characters++ >= m_maxLength) break;
+    if (character >= ' ') appendUtf8(longer, character);
+  }
+  if (longer != m_text) setText(longer);
+}
+
+void TextField::eraseLast() {
+  if (m_text.empty()) return;
+  size_t start = m_text.size() - 1;
+  while (start > 0 && (m_text[start] & 0xc0) == 0x80) --start;
+  const std::string last = m_text.substr(start);
+  if (m_delegate && m_delegate->deleting(this, last.c_str(), int(last.size()))) return;
+  setText(m_text.substr(0, start));
+}
+
+}
