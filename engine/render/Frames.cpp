@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Values.h"
 #include "engine/platform/Xml.h"
+#include "engine/render/SheetPainter.h"
 #include "engine/render/Texture.h"
 #include <algorithm>
 #include <map>
@@ -44,6 +45,18 @@ static Ref<Frame> cutOut(Texture* texture, const TiXmlElement& element) {
   return make<Frame>(texture, rect, offset, trim.size);
 }
 
+static PaintedBox boxOf(const std::string& name, const TiXmlElement& element) {
+  PaintedBox box;
+  box.name = name;
+  const std::vector<float> size = readNumbers(element.Attribute("size")), round = readNumbers(element.Attribute("round"));
+  if (size.size() == 2) box.size = {size[0], size[1]};
+  if (!round.empty()) box.round = round[0];
+  readColor(element.Attribute("fill"), box.fill);
+  readColor(element.Attribute("border"), box.border);
+  if (const char* text = element.Attribute("text")) box.text = text;
+  return box;
+}
+
 bool addSheet(const std::string& file) {
   if (hasSheet(file)) return true;
   TiXmlDocument document;
@@ -51,10 +64,16 @@ bool addSheet(const std::string& file) {
   const char* image = document.RootElement()->Attribute("image");
   Texture* texture = image ? Textures::load(image) : nullptr;
   Sheet sheet;
+  std::vector<PaintedBox> boxes;
   for (auto* element = document.RootElement()->FirstChildElement("frame"); element; element = element->NextSiblingElement("frame")) {
     const char* name = element->Attribute("name");
-    if (name && texture && element->Attribute("rect")) sheet.frames.emplace_back(name, cutOut(texture, *element));
+    if (!name) log("%s:%d: a frame without a name", file.c_str(), element->Row());
+    else if (texture && element->Attribute("rect")) sheet.frames.emplace_back(name, cutOut(texture, *element));
+    else if (element->Attribute("fill")) boxes.push_back(boxOf(name, *element));
+    else log("%s:%d: no picture for %s", file.c_str(), element->Row(), name);
   }
+  const std::vector<Ref<Frame>> painted = paintBoxes(boxes);
+  for (size_t i = 0; i < boxes.size(); ++i) sheet.frames.emplace_back(boxes[i].name, painted[i]);
   sheets[file] = std::move(sheet);
   indexed = false;
   return true;

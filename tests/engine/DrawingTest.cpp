@@ -342,4 +342,46 @@ TEST_F(Drawing, TexturesAreCachedUntilUnused) {
   EXPECT_EQ(Textures::find("a.png"), nullptr);
 }
 
+TEST_F(Drawing, SheetsNameFramesAndPaintMissingArt) {
+  folder.write("a.plist", R"(<sheet>
+    <frame name="gold" size="40,30" fill="#ffff00" border="#0000ff" round="10"/>
+    <frame name="shared" size="20,20" fill="#ff0000"/>
+    <frame name="named" size="90,40" fill="#2f6db5" border="#ffffff" round="12" text="?"/>
+    <frame name="nothing" rect="0,0,5,5"/></sheet>)");
+  folder.write("b.plist", "<sheet><frame name='shared' size='4000,0' fill='#00ff00'/></sheet>");
+  folder.write("broken.plist", "<sheet><frame name=");
+  EXPECT_FALSE(Frames::addSheet("absent.plist") || Frames::addSheet("broken.plist"));
+  EXPECT_EQ(Sprite::fromFrame("gold"), nullptr);
+  SheetSet view;
+  view.add("a.plist");
+  view.add("absent.plist");
+  EXPECT_EQ(view.size(), 1u);
+  EXPECT_EQ(Frames::get("nothing"), nullptr);
+  Sprite* gold = add(Sprite::fromFrame("gold"), {30, 70});
+  add(Sprite::fromFrame("named"), {50, 25});
+  look();
+  EXPECT_EQ(gold->contentSize(), (Size{40, 30}));
+  EXPECT_EQ(at(30, 70), (Color4{255, 255, 0, 255}));
+  EXPECT_EQ(at(10, 70), blue);
+  EXPECT_EQ(at(11, 84), black) << "rounded off";
+  int letters = 0;
+  for (int x = 30; x < 70; ++x) letters += at(x, 25) == white;
+  EXPECT_GT(letters, 0);
+
+  {
+    SheetSet other = view;
+    view.unload({});
+    EXPECT_TRUE(Frames::hasSheet("a.plist")) << "another view shows it";
+    other.add("b.plist");
+    other.unload({"b.plist"});
+  }
+  EXPECT_FALSE(Frames::hasSheet("a.plist"));
+  ASSERT_NE(Frames::get("shared"), nullptr) << "the other sheet's";
+  EXPECT_EQ(Frames::get("shared")->size(), (Size{2048, 1}));
+  look();
+  EXPECT_EQ(at(10, 70), blue) << "sprites keep their picture";
+  Frames::removeSheet("b.plist");
+  EXPECT_EQ(Frames::get("shared"), nullptr);
+}
+
 }
