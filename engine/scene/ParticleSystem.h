@@ -32,7 +32,7 @@ public:
   ParticleSystem();
   ~ParticleSystem() override;
   static ParticleSystem* create(const std::string& file);  // null when missing or broken
-  bool init() override { return Node::init(); }
+  using Node::init;                      // an empty one, to be set up in code
   bool init(const std::string& file);
 
   Emitter& emitter() { return m_emitter; }
