@@ -1,6 +1,7 @@
 #include "Files.h"
 #include "engine/base/Log.h"
 #include "engine/base/WholeFile.h"
+#include <algorithm>
 #include <cerrno>
 #include <cstring>
 #include <filesystem>
@@ -15,7 +16,8 @@ static std::unordered_map<std::string, std::string> hits;
 static std::string writable;
 
 static std::string asFolder(std::string path) {
-  if (!path.empty()) path = fs::absolute(path).string();
+  std::error_code error;
+  if (!path.empty()) path = fs::absolute(path, error).string();
   if (!path.empty() && path.back() != '/') path += '/';
   return path;
 }

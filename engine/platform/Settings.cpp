@@ -1,7 +1,6 @@
 #include "Settings.h"
 #include "Files.h"
 #include <algorithm>
-#include <cerrno>
 #include <climits>
 #include <cstdlib>
 #include <map>
@@ -12,7 +11,7 @@ namespace engine::Settings {
 static std::map<std::string, std::string> values;
 static bool loaded = false, changed = false;
 
-static std::string fileName() { return Files::writablePath() + "settings"; }
+static std::string fileName() { return Files::writablePath().empty() ? "" : Files::writablePath() + "settings"; }
 
 // A line is a key, a tab and a value; what would break the line is written as "\n", "\t" or "\\".
 static const std::pair<char, char> kEscapes[] = {{'\n', 'n'}, {'\t', 't'}, {'\\', '\\'}};
@@ -78,7 +77,7 @@ void setInteger(const std::string& key, int value) { setText(key, std::to_string
 void setBoolean(const std::string& key, bool value) { setText(key, value ? "true" : "false"); }
 
 void flush() {
-  if (!changed) return;
+  if (!changed || fileName().empty()) return;
   changed = false;                       // a full disk is not tried again in every frame
   std::string bytes;
   for (auto& [key, value] : values) bytes += escaped(key) + '\t' + escaped(value) + '\n';

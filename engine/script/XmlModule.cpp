@@ -1,5 +1,6 @@
 #include "XmlModule.h"
 #include "engine/platform/Files.h"
+#include <algorithm>
 #include <lua.hpp>
 #include <tinyxml.h>
 
@@ -52,18 +53,14 @@ static int load(lua_State* L) {
 }
 
 static int encode(lua_State* L) {
+  static const std::pair<char, const char*> entities[] = {{'&', "&amp;"}, {'<', "&lt;"}, {'>', "&gt;"}, {'"', "&quot;"}, {'\'', "&apos;"}};
   size_t length;
   const char* text = luaL_checklstring(L, 1, &length);
   std::string out;
   for (size_t i = 0; i < length; ++i) {
-    switch (text[i]) {
-      case '&': out += "&amp;"; break;
-      case '<': out += "&lt;"; break;
-      case '>': out += "&gt;"; break;
-      case '"': out += "&quot;"; break;
-      case '\'': out += "&apos;"; break;
-      default: out += text[i];
-    }
+    const auto entity = std::find_if(std::begin(entities), std::end(entities), [&](auto& e) { return e.first == text[i]; });
+    if (entity == std::end(entities)) out += text[i];
+    else out += entity->second;
   }
   lua_pushlstring(L, out.data(), out.size());
   return 1;
