@@ -47,10 +47,7 @@ ScrollView::~ScrollView() = default;
 
 ScrollView* ScrollView::create(Size view, Node* container) {
   const Ref<ScrollView> scroll = make<ScrollView>();
-  if (!scroll->initWithViewSize(view, container)) return nullptr;
-  scroll->retain();
-  scroll->autorelease();
-  return scroll.get();
+  return scroll->initWithViewSize(view, container) ? autoreleased(scroll) : nullptr;
 }
 
 bool ScrollView::initWithViewSize(Size view, Node* container) {
