@@ -34,7 +34,9 @@ int Button::slot(ButtonState state) {
 }
 
 ButtonState Button::state() const {
-  return !enabled() ? ButtonState::Disabled : pressed() ? ButtonState::Highlighted : m_selected ? ButtonState::Selected : ButtonState::Normal;
+  if (!enabled()) return ButtonState::Disabled;
+  if (pressed()) return ButtonState::Highlighted;
+  return m_selected ? ButtonState::Selected : ButtonState::Normal;
 }
 
 void Button::setSelected(bool selected) {
@@ -107,7 +109,8 @@ void Button::setShader(Shader* shader) {
 void Button::makeTitle(Look& own, const std::string& text) {
   const bool pictures = m_titleFont.size() > 4 && m_titleFont.compare(m_titleFont.size() - 4, 4, ".fnt") == 0;
   if (own.title) removeChild(own.title.get());
-  own.title = pictures ? static_cast<Node*>(BitmapLabel::create(text, m_titleFont)) : TtfLabel::create(text, m_titleFont, m_titleSize);
+  if (pictures) own.title = BitmapLabel::create(text, m_titleFont);
+  else own.title = TtfLabel::create(text, m_titleFont, m_titleSize);
   addChild(own.title.get());
 }
 
