@@ -23,5 +23,5 @@ IReadResFile* openArchiveEntry(IReadResFile& archive, std::mutex&, std::int64_t 
 // Compares the four bytes where the file stands, and leaves it there.
 bool startsWith(IReadResFile*, std::uint32_t signature);
 
-std::string lowerCased(std::string);            // "A" to "Z" only
+std::string lowerCased(std::string);             // "A" to "Z" only
 std::string withoutDotSlash(const char* name);  // one leading "./" less
