@@ -62,7 +62,7 @@ private:
   };
   static int slot(ButtonState);
   Look& look(ButtonState state) { return m_looks[slot(state)]; }
-  void makeTitle(Look&, const std::string&);
+  Ref<Node> makeTitle(const std::string&) const;
   void takeBackground(NineSlice*);
   void showState();
   void clickAgain(float);

@@ -9,7 +9,9 @@ TableView* TableView::create(TableDataSource* source, Size view, Node* container
   if (!table->initWithViewSize(view, container)) return nullptr;
   table->setDataSource(source);
   table->reloadData();
-  return autoreleased(table);
+  table->retain();
+  table->autorelease();
+  return table.get();
 }
 
 unsigned TableView::cellCount() {

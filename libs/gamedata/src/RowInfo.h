@@ -1,5 +1,7 @@
 #pragma once
 #include <array>
+#include <cstddef>
+#include <cstdio>
 #include <iterator>
 #include <type_traits>
 #include "Rows.h"
@@ -15,50 +17,64 @@ struct RowField {
   const char* name;
   const char* scriptName;
   char letter;
+  std::size_t offset;
 };
 
-// RowInfo<Row>: name, table, access, fields[], and visit(row, visitor), which calls
-// visitor(field, value) for each field.
+// RowInfo<Row>: name, table, access and fields[].
 template<class Row> struct RowInfo;
 
-template<class... Rows> struct RowList {};
-
-#define U(member) {#member, #member, 'u'},
-#define I(member) {#member, #member, 'i'},
-#define F(member) {#member, #member, 'f'},
-#define FN(member, scriptName) {#member, scriptName, 'f'},
-#define S(member) {#member, #member, 's'},
-#define ROW(type, tableName, rowAccess, members)                \
-  template<> struct RowInfo<type> {                             \
-    static constexpr const char* name = #type;                  \
-    static constexpr const char* table = tableName;             \
-    static constexpr RowAccess access = RowAccess::rowAccess;   \
-    static constexpr RowField fields[] = {members};             \
-    template<class R, class V> static void visit(R& row, V&&);  \
+#define FIELD(member, scriptName, letter) {#member, scriptName, letter, offsetof(Row, member)},
+#define U(member) FIELD(member, #member, 'u')
+#define I(member) FIELD(member, #member, 'i')
+#define F(member) FIELD(member, #member, 'f')
+#define FN(member, scriptName) FIELD(member, scriptName, 'f')
+#define S(member) FIELD(member, #member, 's')
+#define ROW(type, tableName, rowAccess, members)              \
+  template<> struct RowInfo<type> {                           \
+    using Row = type;                                         \
+    static constexpr const char* name = #type;                \
+    static constexpr const char* table = tableName;           \
+    static constexpr RowAccess access = RowAccess::rowAccess; \
+    static constexpr RowField fields[] = {members};           \
   };
 #include "Rows.def"
+#undef FIELD
 
-#define U(member) visitor(*field++, row.member);
-#define I U
-#define F U
-#define S U
-#define FN(member, scriptName) U(member)
-#define ROW(type, table, access, members)                                          \
-  template<class R, class V> void RowInfo<type>::visit(R& row, V&& visitor) {      \
-    const RowField* field = fields;                                                \
-    members                                                                        \
-  }
-#include "Rows.def"
-
+template<class... Rows> struct RowList {};
 template<class None, class... Rows> RowList<Rows...> rowList();  // None: the list begins with a comma
 #define ROW(type, table, access, members) , type
 using AllRows = decltype(rowList<void
 #include "Rows.def"
 >());
 
+// The field of a row's bytes as the type that its letter names.
+template<class Type, class Byte> auto& fieldAt(Byte* row, const RowField& field) {
+  return *reinterpret_cast<std::conditional_t<std::is_const_v<Byte>, const Type, Type>*>(row + field.offset);
+}
+
+// Apart from the row type, so that one copy of a visitor's walk serves all tables.
+template<class Byte, class Visitor> void walkFields(Byte* row, const RowField* field, const RowField* end, Visitor& visitor) {
+  for (; field != end; ++field) {
+    switch (field->letter) {
+      case 'u': case 'k': visitor(*field, fieldAt<std::uint32_t>(row, *field)); break;
+      case 'i': visitor(*field, fieldAt<std::int32_t>(row, *field)); break;
+      case 'f': visitor(*field, fieldAt<float>(row, *field)); break;
+      case 's': visitor(*field, fieldAt<std::string>(row, *field)); break;
+      case 'c': visitor(*field, fieldAt<std::uint8_t>(row, *field)); break;
+      case 'h': visitor(*field, fieldAt<std::int16_t>(row, *field)); break;
+      case 'b': visitor(*field, fieldAt<std::uint64_t>(row, *field)); break;
+      case 'l': visitor(*field, fieldAt<std::int64_t>(row, *field)); break;
+      default: std::printf("Unknown field type in string: %c\n", field->letter);
+    }
+  }
+}
+
 // Calls visitor(field, value) for each field of a row, in format order.
 template<class Row, class Visitor> void forEachField(Row& row, Visitor&& visitor) {
-  RowInfo<std::remove_const_t<Row>>::visit(row, visitor);
+  using Info = RowInfo<std::remove_const_t<Row>>;
+  using Byte = std::conditional_t<std::is_const_v<Row>, const char, char>;
+  static_assert(std::is_standard_layout_v<Row>);
+  walkFields(reinterpret_cast<Byte*>(&row), std::begin(Info::fields), std::end(Info::fields), visitor);
 }
 
 // Calls visitor(static_cast<Row*>(nullptr)) for each row type, in load order.
@@ -67,16 +83,14 @@ template<class Visitor, class... Rows> void forEachRowType(Visitor&& visitor, Ro
 }
 template<class Visitor> void forEachRowType(Visitor&& visitor) { forEachRowType(visitor, AllRows()); }
 
-template<class Row> const char* RowRecord<Row>::GetTableName() { return RowInfo<Row>::table; }
+template<class Row> inline constexpr auto rowFormat = [] {
+  std::array<char, std::size(RowInfo<Row>::fields) + 1> text{};
+  for (std::size_t i = 0; i + 1 < text.size(); ++i) text[i] = RowInfo<Row>::fields[i].letter;
+  return text;
+}();
 
-template<class Row> const char* RowRecord<Row>::GetFormat() {
-  static constexpr auto format = [] {
-    std::array<char, std::size(RowInfo<Row>::fields) + 1> text{};
-    for (std::size_t i = 0; i + 1 < text.size(); ++i) text[i] = RowInfo<Row>::fields[i].letter;
-    return text;
-  }();
-  return format.data();
-}
+template<class Row> const char* RowRecord<Row>::GetTableName() { return RowInfo<Row>::table; }
+template<class Row> const char* RowRecord<Row>::GetFormat() { return rowFormat<Row>.data(); }
 
 template<class Row> void RowRecord<Row>::InitMemberNames() {
   if (RowInfo<Row>::access == RowAccess::Text) return;
@@ -89,24 +103,15 @@ template<class Row> std::string RowRecord<Row>::GetMemberName(int index) {
 }
 
 template<class Row> int RowRecord<Row>::GetKey() const {
-  int key = 0;
-  forEachField(static_cast<const Row&>(*this), [&](const RowField& field, const auto& value) {
-    if constexpr (std::is_same_v<decltype(value), const std::uint32_t&>)
-      if (&field == RowInfo<Row>::fields) key = int(value);
-  });
-  return key;
+  static_assert(RowInfo<Row>::fields[0].letter == 'u' && RowInfo<Row>::fields[0].offset == 0);
+  return int(*reinterpret_cast<const std::uint32_t*>(this));
 }
 
 template<class Row, class Value> Value columnOf(const Row& row, Value Row::*first, int count, int index) {
-  Value found{};
-  if (index < 0 || index >= count) return found;
-  int column = -1;
-  forEachField(row, [&](const RowField&, const auto& value) {
-    if constexpr (std::is_same_v<decltype(value), const Value&>) {
-      if (column < 0 && &value == &(row.*first)) column = 0;
-      if (column == index) found = value;
-    }
-    if (column >= 0) ++column;
-  });
-  return found;
+  const char* bytes = reinterpret_cast<const char*>(&row);
+  const RowField* field = std::begin(RowInfo<Row>::fields);
+  const RowField* end = std::end(RowInfo<Row>::fields);
+  while (bytes + field->offset != reinterpret_cast<const char*>(&(row.*first))) ++field;
+  if (index < 0 || index >= count || index >= end - field || field[index].letter != field->letter) return Value();
+  return fieldAt<Value>(bytes, field[index]);
 }

@@ -1,0 +1,64 @@
+#include "TableRows.h"
+#include <algorithm>
+#include "Assertion.h"
+#include "RowType.h"
+#include "engine/base/Text.h"
+
+void TableRows::add(void* row) {
+  const int key = keyOf(row);
+  if (type.keyed && !m_slots.empty() && key <= m_slots.back().key) m_sorted = false;
+  m_slots.push_back({key, row});
+}
+
+std::vector<TableRows::Slot>& TableRows::sorted() const {
+  if (m_sorted) return m_slots;
+  std::stable_sort(m_slots.begin(), m_slots.end());
+  auto last = m_slots.begin();
+  for (auto next = last + 1; next != m_slots.end(); ++next) {
+    if (next->key != last->key) {
+      *++last = *next;
+    } else {
+      type.copy(last->row, next->row);  // callers may hold the earlier one
+      type.destroy(next->row);
+    }
+  }
+  m_slots.erase(last + 1, m_slots.end());
+  m_sorted = true;
+  return m_slots;
+}
+
+std::vector<TableRows::Slot>::iterator TableRows::slotOf(int id) const {
+  auto& slots = sorted();
+  if (!type.keyed) return id >= 0 && id < size() ? slots.begin() + id : slots.end();
+  const auto found = std::lower_bound(slots.begin(), slots.end(), Slot{id, nullptr});
+  return found != slots.end() && found->key == id ? found : slots.end();
+}
+
+const void* TableRows::find(int id) const {
+  const auto slot = slotOf(id);
+  return slot == m_slots.end() ? nullptr : slot->row;
+}
+
+const void* TableRows::at(int position) const {
+  return position >= 0 && position < size() ? m_slots[position].row : nullptr;
+}
+
+bool TableRows::remove(int id) {
+  const auto slot = slotOf(id);
+  if (slot == m_slots.end()) return false;
+  type.destroy(slot->row);
+  m_slots.erase(slot);
+  return true;
+}
+
+void TableRows::clear() {
+  for (const Slot& slot : m_slots) type.destroy(slot.row);
+  m_slots = {};
+  m_sorted = true;
+  readFromFile = 0;
+}
+
+bool TableRows::checkFailed(const char* expression, const char* source, int line, const char* operation) const {
+  assertionFailed(expression, source, line, engine::format("%s of %s", operation, type.name).c_str());
+  return false;
+}
