@@ -2,7 +2,9 @@
 #include "engine/base/Hooks.h"
 #include "engine/render/Frames.h"
 #include "engine/render/Shader.h"
+#include "engine/scene/BitmapLabel.h"
 #include "engine/scene/NineSlice.h"
+#include "engine/scene/TtfLabel.h"
 
 namespace engine {
 
@@ -32,7 +34,9 @@ int Button::slot(ButtonState state) {
 }
 
 ButtonState Button::state() const {
-  return !enabled() ? ButtonState::Disabled : pressed() ? ButtonState::Highlighted : m_selected ? ButtonState::Selected : ButtonState::Normal;
+  if (!enabled()) return ButtonState::Disabled;
+  if (pressed()) return ButtonState::Highlighted;
+  return m_selected ? ButtonState::Selected : ButtonState::Normal;
 }
 
 void Button::setSelected(bool selected) {
@@ -102,18 +106,30 @@ void Button::setShader(Shader* shader) {
 
 // ---- titles
 
-Ref<Node> Button::makeTitle(const std::string&) const { return make<Node>(); }
+void Button::makeTitle(Look& own, const std::string& text) {
+  const bool pictures = m_titleFont.size() > 4 && m_titleFont.compare(m_titleFont.size() - 4, 4, ".fnt") == 0;
+  if (own.title) removeChild(own.title.get());
+  if (pictures) own.title = BitmapLabel::create(text, m_titleFont);
+  else own.title = TtfLabel::create(text, m_titleFont, m_titleSize);
+  addChild(own.title.get());
+}
 
 void Button::setTitle(ButtonState state, const std::string& text) {
   Look& own = look(state);
-  if (!own.title) {
-    own.title = makeTitle(text);
-    addChild(own.title.get());
-  }
+  if (auto* label = as<TtfLabel>(own.title.get())) label->setText(text);
+  else if (auto* label = as<BitmapLabel>(own.title.get())) label->setText(text);
+  else makeTitle(own, text);
   showState();
 }
 
-void Button::setTitleFont(const std::string& font, float size) { m_titleFont = font, m_titleSize = size; }
+void Button::setTitleFont(const std::string& font, float size) {
+  m_titleFont = font, m_titleSize = size;
+  for (Look& own : m_looks) {
+    if (auto* label = as<TtfLabel>(own.title.get())) makeTitle(own, std::string(label->text()));
+    else if (auto* label = as<BitmapLabel>(own.title.get())) makeTitle(own, std::string(label->text()));
+  }
+  showState();
+}
 
 void Button::setTitleColor(ButtonState state, Color color) {
   look(state).color = color;
@@ -137,7 +153,11 @@ void Button::ReLoadTitle() {
   for (const Look& look : m_looks) SetLabelText(look.title.get());
 }
 
-void Button::SetLabelText(Node*) {}
+void Button::SetLabelText(Node* node) {
+  TtfLabel* label = as<TtfLabel>(node);
+  const std::string text = label && hooks.buttonText ? hooks.buttonText(m_textKey.c_str()) : "";
+  if (!text.empty()) label->setText(text);
+}
 
 // ---- clicks
 

@@ -62,7 +62,7 @@ private:
   };
   static int slot(ButtonState);
   Look& look(ButtonState state) { return m_looks[slot(state)]; }
-  Ref<Node> makeTitle(const std::string&) const;
+  void makeTitle(Look&, const std::string&);
   void takeBackground(NineSlice*);
   void showState();
   void clickAgain(float);

@@ -65,7 +65,7 @@ void CellScroller::fill() {
   const auto cells = m_cells;
   for (auto& cell : cells) {
     if (cell->index() < first || cell->index() > last || cell->index() >= count) hide(cell.get());
-    if (reloads != m_reloads) return;    // the page did it from within, and completely
+    if (reloads != m_reloads) return;
   }
   for (unsigned i = first; i <= last && i < count && reloads == m_reloads; ++i)
     if (!cellAtIndex(i)) updateCellAtIndex(i);
@@ -121,30 +121,31 @@ Ref<TableCell> CellScroller::nextFree() {
 
 TableCell* CellScroller::dequeueCell() {
   const Ref<TableCell> cell = nextFree();
-  if (!cell) return nullptr;
-  cell->reset();
-  cell->retain();
-  cell->autorelease();
-  return cell.get();
+  if (cell) cell->reset();
+  return autoreleased(cell);
 }
 
 void CellScroller::reloadData() { reload(false); }
 void CellScroller::reloadKeepingOffset() { reload(true); }
 
+bool CellScroller::measure() {
+  m_count = cellCount();
+  const Size before = contentSize();
+  setContentSize(m_count ? fullSize() : Size{});
+  return contentSize() != before;
+}
+
 void CellScroller::reload(bool keepOffset) {
   const Ref<CellScroller> self(this);
-  const unsigned reloads = ++m_reloads, count = cellCount();
-  if (count != m_count) dropPress();
+  const unsigned reloads = ++m_reloads;
+  if (cellCount() != m_count) dropPress();
   while (!m_cells.empty()) {
     const Ref<TableCell> cell = m_cells.front();
     if (takeOut(cell.get())) m_former.push_back(cell);
+    if (reloads != m_reloads) return;    // reloaded from within, and completely
   }
-  if (reloads != m_reloads) return;
-  m_count = count;
-  const Size size = count ? fullSize() : Size{};
-  const bool resized = size != contentSize();
-  setContentSize(size);
-  if (!keepOffset) setContentOffset(count && direction() != Direction::Horizontal ? Point{0, minOffset().y} : Point{});
+  const bool resized = measure();
+  if (!keepOffset) setContentOffset(m_count && direction() != Direction::Horizontal ? Point{0, minOffset().y} : Point{});
   else if (resized) setContentOffset(resting(contentOffset()));
   else fill();
   if (reloads != m_reloads) return;
@@ -168,9 +169,13 @@ void CellScroller::setDirection(Direction direction) {
   if (!m_cells.empty()) reloadData();
 }
 
+// What lies at the top of the view stays there.
 void CellScroller::setViewSize(Size size) {
+  const Point top = contentOffset() + Point{0, size.height - viewSize().height};
   ScrollView::setViewSize(size);
-  if (m_count) reloadKeepingOffset();
+  if (!m_count) return;
+  measure();
+  setContentOffset(resting(top));
 }
 
 // ---- touches

@@ -46,11 +46,12 @@ protected:
   virtual Rect slot(unsigned index) = 0;
   virtual Rect touchArea(unsigned index) { return slot(index); }
   virtual TableCell* makeCell(unsigned index) = 0;
-  virtual Size fullSize() = 0;           // asked at each reload
+  virtual Size fullSize() = 0;           // asked by measure()
   virtual void visibleRange(unsigned& first, unsigned& last);  // both included; first > last: none
   virtual void cellEvent(CellEvent, TableCell*, Point) {}  // where the finger is, in the world
 
   void didScroll() override;
+  bool measure();                        // takes over the number of cells and the full size; whether that has changed
   Rect turned(Rect place) const;
   void place(TableCell*, unsigned index);
   void hide(TableCell*);                 // free for the next that comes into sight

@@ -47,10 +47,7 @@ ScrollView::~ScrollView() = default;
 
 ScrollView* ScrollView::create(Size view, Node* container) {
   const Ref<ScrollView> scroll = make<ScrollView>();
-  if (!scroll->initWithViewSize(view, container)) return nullptr;
-  scroll->retain();
-  scroll->autorelease();
-  return scroll.get();
+  return scroll->initWithViewSize(view, container) ? autoreleased(scroll) : nullptr;
 }
 
 bool ScrollView::initWithViewSize(Size view, Node* container) {
@@ -106,17 +103,18 @@ Point ScrollView::minOffset() const {
 
 // ---- moving
 
+bool ScrollView::moves(Direction axis) const { return m_direction == axis || m_direction == Direction::Both; }
+
 Point ScrollView::along(Point way) const {
-  const bool both = m_direction == Direction::Both;
-  return {both || m_direction == Direction::Horizontal ? way.x : 0, both || m_direction == Direction::Vertical ? way.y : 0};
+  return {moves(Direction::Horizontal) ? way.x : 0, moves(Direction::Vertical) ? way.y : 0};
 }
 
 Point ScrollView::resting(Point offset) const {
   const Point low = minOffset();
   // Short content lies at the left and at the top.
-  const Point rest{low.x < 0 ? std::clamp(offset.x, low.x, 0.0f) : 0,
-                   low.y < 0 ? std::clamp(offset.y, low.y, 0.0f) : contentSize().height > 0 ? low.y : 0};
-  return offset + along(rest - offset);
+  if (moves(Direction::Horizontal)) offset.x = low.x < 0 ? std::clamp(offset.x, low.x, 0.0f) : 0;
+  if (moves(Direction::Vertical)) offset.y = low.y < 0 ? std::clamp(offset.y, low.y, 0.0f) : contentSize().height > 0 ? low.y : 0;
+  return offset;
 }
 
 void ScrollView::moveTo(Point offset) {
@@ -259,9 +257,10 @@ void ScrollView::grip() {
 
 // Whoever drags first has the finger for itself.
 static void cancelBelow(Node* node, Touch* touch) {
-  for (auto& child : node->children()) {
-    if (as<Control>(child.get()) || as<Menu>(child.get()) || as<ScrollView>(child.get())) as<TouchReceiver>(child.get())->ccTouchCancelled(touch);
-    cancelBelow(child.get(), touch);
+  for (auto& entry : node->children()) {
+    Node* child = entry.get();
+    if (as<Control>(child) || as<Menu>(child) || as<ScrollView>(child)) as<TouchReceiver>(child)->ccTouchCancelled(touch);
+    cancelBelow(child, touch);
   }
 }
 
@@ -279,7 +278,6 @@ bool ScrollView::startDrag(Touch* touch, Point at) {
   stopMotion();
   m_dragging = true;
   m_fingerAt = m_pressedAt + way * (kDragDistance / distance);
-  schedule(&ScrollView::flow, 0);
   cancelBelow(this, touch);
   cancelAbove(this, touch);
   return m_dragging;
@@ -294,6 +292,7 @@ void ScrollView::ccTouchMoved(Touch* touch) {
   m_fingerAt = at;
   m_moved = m_moved + way;
   m_unsettled = true;
+  schedule(&ScrollView::flow, 0);        // measures the speed
   moveTo(bounded(to == resting(to) ? to : from + way * 0.5f));
 }
 

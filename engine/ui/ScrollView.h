@@ -79,6 +79,7 @@ protected:
 
 private:
   class Travel;
+  bool moves(Direction axis) const;
   Point along(Point way) const;          // its part in the scrolling direction
   Point bounded(Point to) const;
   void moveTo(Point offset);

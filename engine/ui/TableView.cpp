@@ -9,9 +9,7 @@ TableView* TableView::create(TableDataSource* source, Size view, Node* container
   if (!table->initWithViewSize(view, container)) return nullptr;
   table->setDataSource(source);
   table->reloadData();
-  table->retain();
-  table->autorelease();
-  return table.get();
+  return autoreleased(table);
 }
 
 unsigned TableView::cellCount() {

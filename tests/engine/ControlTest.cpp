@@ -1,6 +1,7 @@
 #include "TestApp.h"
 #include "engine/base/Hooks.h"
 #include "engine/scene/Stage.h"
+#include "engine/scene/TtfLabel.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/Menu.h"
 #include <gtest/gtest.h>
@@ -108,6 +109,37 @@ TEST_F(Controls, AHeldButtonClicksAgainAndAgain) {
   touches.ended(0, {100, 100});
   app.frames(30);
   EXPECT_EQ(told, "32 32 32 sound1 ");
+}
+
+TEST_F(Controls, AStateShowsItsOwnTitleOrTheNormalOne) {
+  Button* own = button(0);
+  own->setTitle(ButtonState::Normal, "Buy");
+  own->setTitle(ButtonState::Disabled, "Sold");
+  own->setTitleColor(ButtonState::Normal, {200, 100, 0});
+  own->setTitleColor(ButtonState::Highlighted, {0, 0, 100});
+  const auto shown = [&] {
+    auto* label = as<TtfLabel>(own->currentTitle());
+    EXPECT_TRUE(label->isVisible());
+    EXPECT_EQ(label->position(), own->contentSize().centre());
+    return label->text() + std::to_string(label->color().r);
+  };
+  EXPECT_EQ(shown(), "Buy200");
+  touches.began(0, {100, 100});
+  EXPECT_EQ(shown(), "Buy0");
+  touches.ended(0, {100, 100});
+  own->setContentSize({200, 80});
+  own->setEnabled(false);
+  EXPECT_EQ(shown(), "Sold200");
+  EXPECT_FALSE(own->titleLabel(ButtonState::Normal)->isVisible());
+  EXPECT_FALSE(own->titleLabel(ButtonState::Selected));
+
+  own->PushCacheKey("BtnBuy_ShopView"), own->PushCacheKey("ctrl_buy_ShopView");
+  hooks.buttonText = [](const char* key) -> std::string { return std::string(key) == "BtnBuy_ShopViewctrl_buy_ShopView" ? "Kaufen" : ""; };
+  own->ReLoadTitle();
+  hooks.buttonText = nullptr;
+  EXPECT_EQ(shown(), "Kaufen200");
+  own->setEnabled(true);
+  EXPECT_EQ(shown(), "Kaufen200");
 }
 
 TEST_F(Controls, AModalLayerMayHandOnWhatAButtonDeclined) {

@@ -1,7 +1,11 @@
 #include "TestApp.h"
+#include "engine/render/Frames.h"
+#include "engine/render/Texture.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "engine/ui/TableView.h"
+#include <GLES2/gl2.h>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -106,6 +110,8 @@ TEST_F(List, EveryMoveReusesTheRowHiddenLast) {
   EXPECT_EQ(page->shown[4], first);
   EXPECT_EQ(page->made, made);
   EXPECT_FALSE(page->table->cellAtIndex(0));
+  page->table->setViewSize({300, 150});
+  EXPECT_EQ(page->inSight(), "1 2 ");
   page->rows = 0;
   page->table->reloadData();
   EXPECT_EQ(page->table->contentOffset(), Point());
@@ -248,6 +254,28 @@ TEST_F(List, ScrollsBeyondItsEndsByCode) {
   EXPECT_EQ(page->arrivals, 1);
   EXPECT_EQ(page->scrolls, scrolls + 1);
   EXPECT_EQ(page->inSight(), "17 18 19 ");
+}
+
+TEST_F(List, DrawsNothingOutsideItsView) {
+  const auto lit = [&](int x, int y) {
+    uint8_t pixel[4] = {};
+    glReadPixels(x, y, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+    return pixel[0] > 0;
+  };
+  ScrollView *outer = ScrollView::create({200, 200}), *inner = ScrollView::create({200, 200});
+  NineSlice* white = NineSlice::create(Frame::create(Textures::white(), {{}, {1, 1}}));
+  white->setPreferredSize({900, 900});
+  outer->setPosition({100, 100}), inner->setPosition({100, 100});
+  inner->addChild(white);
+  outer->addChild(inner);
+  page->addChild(outer);
+  app.frames(1);
+  EXPECT_TRUE(lit(205, 205) && lit(295, 295));
+  EXPECT_FALSE(lit(195, 250) || lit(250, 195) || lit(305, 250) || lit(250, 305));
+  outer->setRotation(45);                // what is seen of the inner one points to the right now
+  app.frames(1);
+  EXPECT_TRUE(lit(210, 200) && lit(330, 200) && lit(270, 260));
+  EXPECT_FALSE(lit(295, 295) || lit(190, 200) || lit(350, 200));
 }
 
 TEST_F(List, TouchScrollingComesBackForEveryList) {

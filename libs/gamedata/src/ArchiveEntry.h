@@ -24,4 +24,4 @@ IReadResFile* openArchiveEntry(IReadResFile& archive, std::mutex&, std::int64_t 
 bool startsWith(IReadResFile*, std::uint32_t signature);
 
 std::string lowerCased(std::string);             // "A" to "Z" only
-std::string withoutDotSlash(const char* name);   // one leading "./" less
+std::string withoutDotSlash(const char* name);  // one leading "./" less

@@ -1,8 +1,12 @@
 #include "ftable.h"
+#include <algorithm>
 #include <climits>
 #include <cstring>
 
 static_assert(sizeof(FTableHeader) == 44);
+
+// Callers make room for a row before they look for it, in an empty table too.
+static const std::uint64_t largestUnusedRow = 0x10000;
 
 bool FTableFile::Close() {
   m_resFile.reset();
@@ -27,7 +31,7 @@ bool FTableFile::readHead(std::vector<std::uint32_t>& ids) {
   const std::uint64_t size = m_resFile->getSize(), rows = m_header.rowCount;
   const std::uint64_t formatLength = std::uint64_t(m_header.formatLength) + 1;
   if (rows > INT_MAX || m_header.formatOffset + formatLength > size || m_header.indexOffset + 4 * rows > size ||
-      m_header.rowsOffset + rows * m_header.rowSize > size)
+      m_header.rowsOffset + rows * m_header.rowSize > size || m_header.rowSize > std::max(size, largestUnusedRow))
     return false;
 
   m_format.resize(formatLength);
@@ -53,8 +57,8 @@ bool FTableFile::ReadString(unsigned offset, unsigned short length, std::string&
 }
 
 bool FTableFile::writeAt(std::uint64_t offset, const void* bytes, size_t length) {
-  const bool written = std::fseek(m_written.get(), long(offset), SEEK_SET) == 0 &&
-                       std::fwrite(bytes, 1, length, m_written.get()) == length;
+  const bool written = length == 0 || (std::fseek(m_written.get(), long(offset), SEEK_SET) == 0 &&
+                                       std::fwrite(bytes, 1, length, m_written.get()) == length);
   if (!written) m_writeFailed = true;
   return written;
 }
@@ -75,7 +79,7 @@ bool FTableFile::CreateFTable(const char* path, unsigned rowCount, unsigned form
   m_stringCursor = m_header.stringsOffset;
   std::string letters(format, strnlen(format, formatLength));
   letters.resize(formatLength + 1);
-  return writeAt(0, &m_header, sizeof m_header) && writeAt(formatOffset, letters.data(), letters.size());
+  return (writeAt(0, &m_header, sizeof m_header) && writeAt(formatOffset, letters.data(), letters.size())) || !Close();
 }
 
 std::uint32_t FTableFile::WriteString(const char* text, unsigned length) {
