@@ -1,0 +1,84 @@
+#include "network/KVPlatForm.h"
+#include "engine/base/Log.h"
+#include "Hex.h"
+#include "Md5.h"
+#include "network/JavaMethods.h"
+#include "network/SecretSettings.h"
+#include "utils/UserDefaultMgr.h"
+#include <regex.h>
+
+std::atomic<int> g_iNoticeDialogOpen{1};
+std::atomic<int> g_iPlayVideoState{0};
+
+std::string KVPlatForm::GetMacAddress() { return JavaMethods::getMachineKey.call<std::string>(); }
+std::string KVPlatForm::GetPlatformKey() { return JavaMethods::getPlatformKey.call<std::string>(); }
+
+std::string KVPlatForm::appVersion() {
+  const std::string version = JavaMethods::getVersionName.call<std::string>();
+  engine::logTag("KVPlatform", "appVersion: %s", version.c_str());
+  return version;
+}
+
+std::string KVPlatForm::GetSystemVersion() { return ""; }
+std::string KVPlatForm::GetIMEI() { return ""; }
+std::string KVPlatForm::GetIP() { return ""; }
+std::string KVPlatForm::GetPhoneNum() { return ""; }
+std::string KVPlatForm::GetNetType() { return ""; }
+std::string KVPlatForm::GetOperator() { return ""; }
+
+void KVPlatForm::saveLoginName(const char* name) {
+  CUserDefaultMgr::newInstance()->SetStringForKey(GetMacAddress() + "username", name);
+}
+
+void KVPlatForm::readLoginName(std::string& out) { out = CUserDefaultMgr::newInstance()->GetStringForKey(GetMacAddress() + "username", ""); }
+void KVPlatForm::savePassword(const char* password) { SecretSettings::setText(GetMacAddress() + "pwd", password); }
+void KVPlatForm::readPassword(std::string& out) { out = SecretSettings::text(GetMacAddress() + "pwd"); }
+
+void KVPlatForm::showWebView(const char* url) {
+  if (url) JavaMethods::showWebUrl.call(url);
+}
+
+bool KVPlatForm::removePathName(const char* path) { return path && JavaMethods::deleteFolder.call<bool>(path); }
+
+void KVPlatForm::updateNewVersion(const char* url, const char* message, bool forced) {
+  JavaMethods::updateNewVersion.call(url, message, forced);
+}
+
+void KVPlatForm::PlayeVideo() {
+  g_iPlayVideoState = 1;
+  JavaMethods::playGameStartVideo.call();
+}
+
+bool KVPlatForm::CheckEmailFormat(const char* text) {
+  regex_t address;
+  if (regcomp(&address, "[A-Z0-9a-z._%+-]+@[A-Za-z0-9.-]+\\.[A-Za-z]{2,4}", REG_EXTENDED | REG_NOSUB) != 0) return false;
+  const bool found = regexec(&address, text, 0, nullptr, 0) == 0;
+  regfree(&address);
+  return found;
+}
+
+void Java_com_zantu_kovaris_KVVideoActivity_playKVVideoComplete(int state) { g_iPlayVideoState = state; }
+void Java_com_zantu_kovaris_NoticeView_noticeDialogClose() { g_iNoticeDialogOpen = 0; }
+
+std::string Md5Helper(const std::string& text) {
+  std::string input = text;              // the digest takes no constant bytes
+  unsigned char digest[16];
+  MD5_CTX context;
+  MD5cInit(&context);
+  MD5cUpdate(&context, reinterpret_cast<unsigned char*>(input.data()), unsigned(input.size()));
+  MD5cFinal(digest, &context);
+  std::string hex;
+  for (const unsigned char byte : digest) {
+    hex += intToHexChar(byte >> 4);
+    hex += intToHexChar(byte & 15);
+  }
+  return hex;
+}
+
+void InAppPurchase(const char*, int) {}
+void InAppInitInstance(int) {}
+void CallBackFinishTrans() {}
+void removeAdViewFromScreen() {}
+void addCostDataToTalkingData(const char*, int, const char*) {}
+std::string GetPlatformStr() { return "Android"; }
+bool IsAds() { return false; }
