@@ -16,9 +16,9 @@ public:
   void AddData(const std::string& name, Data*);  // the first block of a name stays
   Data* GetData(const std::string& name);
   void ClearAllData();
+  Ref<LayoutFile> layout(const std::string& name);  // read when new; an empty one when missing
 
 private:
-  friend class LayoutReader;
   struct Entry { Ref<Data> data; Ref<LayoutFile> parsed; };
   CCBICache();
   std::map<std::string, Entry> m_entries;

@@ -7,8 +7,11 @@ namespace engine {
 
 bool readXml(const std::string& file, const char* root, TiXmlDocument& document) {
   std::string text;
-  if (!Files::read(file, text)) return false;
-  document.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
+  return Files::read(file, text) && parseXml(file, text.c_str(), root, document);
+}
+
+bool parseXml(const std::string& file, const char* text, const char* root, TiXmlDocument& document) {
+  document.Parse(text, nullptr, TIXML_ENCODING_UTF8);
   if (document.Error()) {
     log("%s:%d: %s", file.c_str(), document.ErrorRow(), document.ErrorDesc());
     return false;

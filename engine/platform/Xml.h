@@ -7,5 +7,6 @@ namespace engine {
 
 // False, and logged with the line, when the file is missing, broken or has another root.
 bool readXml(const std::string& file, const char* root, TiXmlDocument&);
+bool parseXml(const std::string& file, const char* text, const char* root, TiXmlDocument&);  // read already
 
 }
