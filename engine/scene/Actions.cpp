@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/scene/Action.h"
 #include "engine/scene/Node.h"
+#include "engine/scene/ProgressBar.h"
 #include <algorithm>
 #include <cmath>
 #include <limits>
@@ -62,6 +63,12 @@ const Property<Point> scale{[](const Node& node) { return Point{node.scaleX(), n
 const Property<float> rotation{[](const Node& node) { return node.rotation(); }, [](Node& node, float r) { node.setRotation(r); }};
 const Property<float> opacity{[](const Node& node) { return float(node.opacity()); },
                               [](Node& node, float o) { node.setOpacity(uint8_t(std::clamp(o, 0.0f, 255.0f) + 0.5f)); }};
+const Property<float> percent{[](const Node& node) {
+  const auto* bar = as<const ProgressBar>(&node);
+  return bar ? bar->percent() : 0;
+}, [](Node& node, float p) {
+  if (auto* bar = as<ProgressBar>(&node)) bar->setPercent(p);
+}};
 
 template<class V> class To : public IntervalAction {
 public:
@@ -298,6 +305,7 @@ Action* rotateBy(float seconds, float degrees) { return pooled<By<float>>(rotati
 Action* fadeTo(float seconds, uint8_t to) { return pooled<To<float>>(opacity, seconds, float(to)); }
 Action* fadeIn(float seconds) { return pooled<Fade>(seconds, true); }
 Action* fadeOut(float seconds) { return pooled<Fade>(seconds, false); }
+Action* progressTo(float seconds, float to) { return pooled<To<float>>(percent, seconds, to); }
 Action* delay(float seconds) { return pooled<Delay>(seconds); }
 Action* call(NodeCallback callback) { return pooled<Call>(std::move(callback)); }
 

@@ -87,7 +87,7 @@ TEST_F(Layouts, TextsAndSelectorsAreAskedInOrder) {
   const char* text = R"(<layout %><layer name="">
     <ttf name="label_title"/><bmf name="gold" text="1"/><ttf text="free" tag="1"/><ttf name="at_root" target="root"/>
     <button name="ctrl" click="BtnGo" title="" titleOff="off" size="10,10"/><button click="Unknown" size="10,10" title="old"/>
-    <include file="in/Inner.v2"/>
+    <include file="in/Inner.v2.ccbi"/>
   </layer></layout>)";
   const auto layout = [&](const char* flags) { return std::string(text).replace(std::string(text).find('%'), 1, flags); };
   Node* root = read(layout("").c_str());
