@@ -39,16 +39,20 @@ static const Chain& chainOf(const std::string& name) {
   return found != chains.end() ? found->second : chains.at("*");
 }
 
-// Kept open for the whole run.
-static TTF_Font* openFont(const FontFile& font, int size) {
-  static auto& fonts = *new std::map<std::tuple<std::string, bool, int>, TTF_Font*>;
+// Kept open for the whole run. One for each outline: changing it would forget all glyphs.
+static TTF_Font* openFont(const FontFile& font, int size, int outline) {
+  static auto& fonts = *new std::map<std::tuple<std::string, bool, int, int>, TTF_Font*>;
   static const bool ready = TTF_Init() == 0;
-  const auto [entry, isNew] = fonts.try_emplace({font.file, font.bold, size}, nullptr);
+  const auto [entry, isNew] = fonts.try_emplace({font.file, font.bold, size, outline}, nullptr);
   if (!isNew || !ready) return entry->second;
   const std::string path = Files::fullPath(font.file);
   entry->second = TTF_OpenFont((path.empty() ? font.file : path).c_str(), size);
-  if (!entry->second) log("no font %s: %s", font.file.c_str(), TTF_GetError());
-  else if (font.bold) TTF_SetFontStyle(entry->second, TTF_STYLE_BOLD);
+  if (!entry->second) {
+    log("no font %s: %s", font.file.c_str(), TTF_GetError());
+    return nullptr;
+  }
+  if (font.bold) TTF_SetFontStyle(entry->second, TTF_STYLE_BOLD);
+  if (outline) TTF_SetFontOutline(entry->second, outline);
   return entry->second;
 }
 
@@ -58,12 +62,12 @@ static bool hasAll(TTF_Font* font, const std::string& text) {
   return true;
 }
 
-static TTF_Font* fontFor(const std::string& text, const TextStyle& style) {
+static TTF_Font* fontFor(const std::string& text, const TextStyle& style, int outline = 0) {
   const int size = std::clamp(int(std::lround(style.size)), 4, 200);
   TTF_Font* first = nullptr;
   for (const Chain* chain : {&chainOf(style.font), &chainOf("*")}) {
     for (const FontFile& file : *chain) {
-      TTF_Font* font = openFont(file, size);
+      TTF_Font* font = openFont(file, size, outline);
       if (font && hasAll(font, text)) return font;
       if (!first) first = font;
     }
@@ -142,11 +146,9 @@ std::vector<std::string> breakLines(const std::string& text, const TextStyle& st
 }
 
 // Lays a colour under the mask's shape, over what is there.
-static void stamp(TextPicture& picture, TTF_Font* font, const std::string& line, Color color, int outline, int x, int y) {
+static void stamp(TextPicture& picture, TTF_Font* font, const std::string& line, Color color, int x, int y) {
   using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
-  TTF_SetFontOutline(font, outline);
   const Surface mask(TTF_RenderUTF8_Blended(font, line.c_str(), {255, 255, 255, 255}), SDL_FreeSurface);
-  TTF_SetFontOutline(font, 0);
   if (!mask) return;
   const uint8_t channels[] = {color.r, color.g, color.b, 255};
   for (int row = std::max(0, -y); row < mask->h && y + row < picture.height; ++row) {
@@ -168,6 +170,7 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
   TextPicture picture;
   const std::vector<std::string> lines = breakLines(text, style);
   TTF_Font* font = fontFor(printable(text), style);
+  TTF_Font* rim = style.outlineWidth > 0 ? fontFor(printable(text), style, style.outlineWidth) : nullptr;
   if (!font) return picture;
   const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
   std::vector<float> widths;
@@ -181,8 +184,8 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
   for (size_t i = 0; i < lines.size(); ++i, y += int(line)) {
     if (lines[i].empty()) continue;
     const int x = aligned(style.across, picture.width - widths[i]);
-    if (style.outlineWidth > 0) stamp(picture, font, lines[i], style.outline, style.outlineWidth, x, y);
-    stamp(picture, font, lines[i], style.fill, 0, x + style.outlineWidth, y + style.outlineWidth);
+    if (rim) stamp(picture, rim, lines[i], style.outline, x, y);
+    stamp(picture, font, lines[i], style.fill, x + style.outlineWidth, y + style.outlineWidth);
   }
   return picture;
 }
