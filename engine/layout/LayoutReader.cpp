@@ -15,9 +15,7 @@ Node* LayoutReader::read(const char* file, Object* owner, Size parent) {
   m_sheets.clear();
   const Ref<Node> root = LayoutBuilder(m_name, m_resolver, m_assigner, owner, m_sheets).build(*layout, parent);
   m_animator = root->animator();
-  root->retain();
-  root->autorelease();
-  return root.get();
+  return autoreleased(root);
 }
 
 }

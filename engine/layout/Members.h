@@ -16,9 +16,7 @@ public:
   template<class T = Node> T& at(const std::string& name) const {
     if (T* found = find<T>(name)) return *found;
     logMissing(name);
-    T* loose = new T;
-    loose->autorelease();
-    return *loose;
+    return *autoreleased(make<T>());
   }
 
 private:

@@ -45,9 +45,7 @@ float eased(Ease way, float t, float rate) {
 namespace {
 
 template<class T, class... A> Action* pooled(A&&... arguments) {
-  T* action = new T(std::forward<A>(arguments)...);
-  action->autorelease();
-  return action;
+  return autoreleased(make<T>(std::forward<A>(arguments)...));
 }
 
 // ---- values of a node
