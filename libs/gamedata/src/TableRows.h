@@ -19,7 +19,7 @@ public:
   bool remove(int id);
   void clear();
   static int keyOf(const void* row) { return int(*static_cast<const unsigned*>(row)); }
-  // Logs a failed check of this table; false.
+  // Logs a failed check of this table; false. Source and line are the check's fixed name in the log.
   bool checkFailed(const char* expression, const char* source, int line, const char* operation) const;
 
   const RowType& type;
