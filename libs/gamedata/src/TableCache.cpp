@@ -22,9 +22,9 @@ template<class T> bool CTableCache<T>::BeginWrite() { return true; }
 template<class T> bool CTableCache<T>::EndWrite() { return true; }
 
 // What rows in memory alone can't do.
-#define UNSUPPORTED(operation, parameters, expression, line)                                                         \
-  template<class T> bool CTableCache<T>::operation parameters {                                                      \
-    return m_rows.checkFailed(expression, "jni/../../../libs/gamedata/./src/TableCache", line, #operation);          \
+#define UNSUPPORTED(operation, parameters, expression, line)                                                \
+  template<class T> bool CTableCache<T>::operation parameters {                                             \
+    return m_rows.checkFailed(expression, "jni/../../../libs/gamedata/./src/TableCache", line, #operation); \
   }
 UNSUPPORTED(LoadData, (const char*, LOAD_FLAG, MULTILANG), "false", 238)
 UNSUPPORTED(LoadFromFile, (const char*, LOAD_FLAG, MULTILANG), "false", 243)
