@@ -1,4 +1,8 @@
+#include "DatabaseMgr.h"
+#include "RowInfo.h"
+#include "TablePackage.h"
 #include "engine/base/WholeFile.h"
+#include "strings/MessageNames.h"
 #include <cstdio>
 #include <filesystem>
 #include <gmock/gmock.h>
@@ -33,4 +37,43 @@ TEST(SampleTables, PackerNamesFileAndLineOfWhatIsBroken) {
   EXPECT_THAT(complaintAbout("equipbookrank", "\n2\t", "\n200\t"), HasSubstr("row 2 must stand before this one"));
   EXPECT_THAT(complaintAbout("equipbookrank", "\t32\n", "\t31\n"), HasSubstr("m_equipid: equipmentinfo has no row 31"));
   EXPECT_THAT(complaintAbout("Struct_String_Menu_zh", "\n8\t", "\n8\t%d"), HasSubstr("zh.txt:11: the game fills in \"\""));
+}
+
+// The registry over the sample package.
+class SampleRegistry : public testing::Test {
+protected:
+  SampleRegistry() {
+    findTablePackage = [](const std::string& name) { return BINARY_DIR "/sample/" + name; };
+    tables = std::make_unique<DatabaseMgr>();
+  }
+  ~SampleRegistry() override {
+    tables.reset();
+    findTablePackage = nullptr;
+  }
+
+  std::unique_ptr<DatabaseMgr> tables;
+};
+
+TEST_F(SampleRegistry, FillsEveryTable) {
+  EXPECT_TRUE(tables->LoadClientTables(0));
+  EXPECT_TRUE(tables->LoadClientStringTables(8, 0));
+  forEachRowType([&](auto* type) {
+    using Row = std::remove_pointer_t<decltype(type)>;
+    EXPECT_GT(tables->GetTable<Row>()->GetNumRows(), 0) << Row::GetTableName();
+  });
+
+  const Struct_Plunderinfo* below = tables->GetTable<Struct_Plunderinfo>()->GetEntry(302);
+  ASSERT_TRUE(below);
+  EXPECT_EQ(below->m_leveldiff, -2);
+  EXPECT_FLOAT_EQ(below->m_probability, 0.39f);
+  EXPECT_EQ(below->m_prodesc, "一般");
+}
+
+TEST_F(SampleRegistry, HasATextForEveryMessage) {
+  tables->LoadClientStringTables(8, 0);
+  InitSTRINGCONST();
+  for (const auto& [name, id] : m_mapval_StringConst) {
+    const Struct_String_Menu* text = tables->GetTable<Struct_String_Menu>()->GetEntry(id);
+    EXPECT_TRUE(text && !text->m_text.empty()) << name;
+  }
 }
