@@ -1,0 +1,30 @@
+#include "strings/UiText.h"
+#include "DbStringMgr.h"
+#include "strings/UiTextKeys.h"
+
+static std::string textOf(const std::string& key) {
+  char text[512];
+  CDbStringMgr<Struct_String_UI>::GetUtf8String(m_mapval_StringUIConst[key], text, sizeof text);
+  return text;
+}
+
+static void fillKeys() {
+  if (m_mapval_StringUIConst.empty()) InitSTRINGUICONST();
+}
+
+std::string GetStringFromMemberName(const char* key) {
+  fillKeys();
+  return textOf(uppercase(std::string("STRING_UI_TEXT_") + key));
+}
+
+std::string GetBtnStringFromMemberName(const char* key) {
+  fillKeys();
+  return textOf(std::string("STRING_UI_BTN_TEXT_") + key);
+}
+
+std::string uppercase(const std::string& text) {
+  std::string upper = text;
+  for (char& c : upper)
+    if (c >= 'a' && c <= 'z') c += 'A' - 'a';
+  return upper;
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include <string>
+
+// The texts that replace those of layout files. Empty when there is none: the node then keeps its own.
+std::string GetStringFromMemberName(const char* key);     // "member_Layout", in any case
+std::string GetBtnStringFromMemberName(const char* key);  // "selector_Layoutmember_Layout"
+std::string uppercase(const std::string& text);           // a to z only
