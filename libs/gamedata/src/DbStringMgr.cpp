@@ -1,9 +1,9 @@
 #include "DbStringMgr.h"
+#include "Assertion.h"
 #include "Cast.h"
 #include "DatabaseMgr.h"
 #include "StringHelper.h"
 #include "TableCache.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include <algorithm>
 #include <cstring>
@@ -16,7 +16,7 @@ template<class Row> static bool findRow(int id, Row& row) {
 }
 
 template<class Row> bool CDbStringMgr<Row>::GetUtf8String(int id, char* buffer, int capacity, MULTILANG) {
-  if (!engine::check(capacity > 0, "capacity > 0")) return false;
+  if (capacity < 1) return assertionFailed("capacity > 0"), false;
   Row row;
   const bool found = findRow(id, row);
   const std::string text = engine::cutUtf8(row.m_text, capacity - 1);
@@ -37,7 +37,7 @@ template<class Row> std::string CDbStringMgr<Row>::GetUtf8String(int id, MULTILA
 }
 
 template<class Row> bool CDbStringMgr<Row>::GetString(int id, wchar_t* buffer, int buffLen, MULTILANG) {
-  if (!engine::check(buffLen > 0, "buffLen > 0")) return false;
+  if (buffLen < 1) return assertionFailed("buffLen > 0"), false;
   Row row;
   const bool found = findRow(id, row);
   // The conversion takes no buffer shorter than the UTF-8 text, so the cut comes after it.
