@@ -45,6 +45,7 @@ struct Greeting : testing::Test {
   TestApp app;
   Greeting() {
     Files::setSearchPaths({SOURCE_DIR "/sample/res/"});
+    Stage::get().setDesign({686, 1220});
     Stage::get().run(Scene::create());
     app.frames(1);
   }
@@ -64,7 +65,6 @@ TEST_F(Greeting, OpensPlaysAndSurvivesClosingItself) {
   app.frames(49);
   EXPECT_EQ(heard, "CanHit showbox ");
   EXPECT_EQ(view->children()[0]->animator()->running(), "idle");
-  Stage::get().savePng(BINARY_DIR "/greeting.png");
 
   view.reset();
   const Point middle = ok.toWorld(ok.contentSize().centre());
