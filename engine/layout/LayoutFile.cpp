@@ -40,6 +40,7 @@ private:
   void report(const TiXmlElement& at, const char* problem, const std::string& what) const {
     log("%s:%d: %s \"%s\" of <%s>", m_file.c_str(), at.Row(), problem, what.c_str(), at.Value());
   }
+  bool full(const TiXmlElement& at);     // counts one more
   bool read(const TiXmlElement& at, const char* name, read::Reader, const std::string& text, LayoutValue&) const;
   float number(const TiXmlElement& at, const Texts&, const char* name, float otherwise) const;
   Texts texts(const TiXmlElement&, const Round&) const;
@@ -75,6 +76,11 @@ float Parser::number(const TiXmlElement& at, const Texts& texts, const char* nam
   return text && read(at, name, read::number, *text, value) ? value.number[0] : otherwise;
 }
 
+bool Parser::full(const TiXmlElement& at) {
+  if (++m_nodes == kMostNodes + 1) log("%s:%d: too many nodes", m_file.c_str(), at.Row());
+  return m_nodes > kMostNodes;
+}
+
 Texts Parser::texts(const TiXmlElement& element, const Round& round) const {
   Texts texts;
   for (auto* attribute = element.FirstAttribute(); attribute; attribute = attribute->Next()) {
@@ -99,9 +105,10 @@ void Parser::parse(const TiXmlElement& layout) {
   if (const std::string* sheets = find(own, "sheets")) m_out.sheets = split(*sheets, ' ');
   const std::string* script = find(own, "script");
   m_out.scripted = script && *script == "yes";
-  for (auto [name, uses] : {std::pair{"ttf", std::vector{"ttf font", "button titleFont"}}, {"bmf", {"bmf font"}}, {"color", {"ttf color"}}})
-    if (const std::string* text = find(own, name))
-      for (const char* use : uses) m_defaults.emplace_back(use, *text);
+  static constexpr struct { const char *name, *use; } defaults[] = {
+    {"ttf", "ttf font"}, {"ttf", "button titleFont"}, {"bmf", "bmf font"}, {"color", "ttf color"}};
+  for (auto& [name, use] : defaults)
+    if (const std::string* text = find(own, name)) m_defaults.emplace_back(use, *text);
 
   const TiXmlElement* root = nullptr;
   for (auto* child = layout.FirstChildElement(); child; child = child->NextSiblingElement()) {
@@ -152,7 +159,7 @@ void Parser::element(const TiXmlElement& from, const Round& round, std::vector<E
   Element element;
   element.type = NodeType::find(from.ValueStr());
   if (!element.type) return log("%s:%d: unknown tag <%s>", m_file.c_str(), from.Row(), from.Value());
-  if (++m_nodes > kMostNodes) return report(from, "too many nodes, without", from.ValueStr());
+  if (full(from)) return;
   attributes(from, round, element);
   inside(from, round, element);
   siblings.push_back(std::move(element));
@@ -206,7 +213,7 @@ void Parser::repeat(const TiXmlElement& from, const Round& around, std::vector<E
   LayoutValue step;
   if (const std::string* text = find(own, "step")) read(from, "step", read::place, *text, step);
   const int count = int(std::min(number(from, own, "n", 0), float(kMostNodes))), first = int(number(from, own, "from", 0));
-  for (int i = 0; i < count && m_nodes < kMostNodes; ++i, ++m_nodes) {
+  for (int i = 0; i < count && !full(from); ++i) {
     const Round round{std::to_string(first + i), around.shift + Point{step.number[0], step.number[1]} * float(i)};
     for (auto* child = from.FirstChildElement(); child; child = child->NextSiblingElement()) element(*child, round, siblings);
   }

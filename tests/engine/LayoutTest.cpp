@@ -126,6 +126,9 @@ TEST_F(Layouts, MistakesAreLoggedWithTheirLineAndLeftOut) {
   EXPECT_NE(reader.read("missing/View"), nullptr);
   EXPECT_EQ(logged.size(), 4u);
   EXPECT_EQ(CCBICache::Instance()->GetData("missing/View.ccbi"), nullptr);
+  logged.clear();
+  read("<layout><layer><repeat n='9999'><repeat n='9999'/></repeat></layer></layout>");
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("too many nodes")));
   folder.write("Loop.ccbi", "<layout><include file='Loop'/></layout>");
   EXPECT_NE(reader.read("Loop"), nullptr);
 }
