@@ -1,0 +1,3 @@
+#include "network/GameHooks.h"
+
+GameHooks gameHooks;
