@@ -1,0 +1,20 @@
+#pragma once
+#include "LevelledCard.h"
+
+// What equipment, ninjutsu and marks share: a lock, frames and how they are filled.
+class LockableCard : public LevelledCard {
+public:
+  void dravik_SetLocked(bool locked) { m_locked = locked; }
+  bool dravik_IsLocked() const { return m_locked; }
+  engine::Frame* dravik_GetCardFrame(int size) const override;
+  std::string dravik_GetFrameIcon(int size) const override { return dravik_GetEqiupFrame(size, dravik_GetQuality()); }
+  void dravik_InitFromNetData(const CardNetData&) override;
+  void dravik_OutPutBuffer(ByteBuffer&) const override;
+  void dravik_InitFromBuffer(ByteBuffer&) override;
+
+protected:
+  virtual bool loadRow(int dataId) = 0;  // false and no change when the table lacks it
+  virtual int rowId() const = 0;
+
+  bool m_locked = false;
+};

@@ -1,0 +1,58 @@
+#pragma once
+#include "PlayerMark.h"
+#include "Singleton.h"
+#include <map>
+#include <memory>
+#include <vector>
+
+class XmlElement;
+
+// How many fragments of a mark the player holds.
+class CPlayerMarkFragment {
+public:
+  void dravik_SetData(CPlayerMark* mark, int count);  // takes the mark
+  CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
+  int dravik_GetCount() const { return m_count; }
+  void dravik_IncCount();
+  void dravik_DecCount();
+
+private:
+  std::unique_ptr<CPlayerMark> m_mark;
+  int m_count = 0;
+};
+
+// A mark that is being merged.
+class CPlayerMergeMark {
+public:
+  void dravik_SetData(CPlayerMark* mark, int restTime);  // takes the mark
+  CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
+  int dravik_GetRestTime() const { return m_restTime; }  // in seconds
+  int dravik_DecRestTime();
+  int dravik_IncRestTime();
+
+private:
+  std::unique_ptr<CPlayerMark> m_mark;
+  int m_restTime = 0;
+};
+
+// The player's mark fragments and merges under way, by mark id.
+class CPlayerMarkFragmentsMgr : public Singleton<CPlayerMarkFragmentsMgr> {
+public:
+  void dravik_InitPlayerMarksFromXMl(const XmlElement& reply);
+  void dravik_AddFragmentFromXML(const XmlElement& chip);
+  void dravik_AddMergeMarkFromXML(const XmlElement& mark);
+  void dravik_AddFragment(int markId);
+  void dravik_Clear();
+
+  // Null without an entry. What was handed out once stays valid for the rest of the run.
+  CPlayerMarkFragment* dravik_GetFragment(int markId) const;
+  CPlayerMergeMark* dravik_GetMergeMark(int markId) const;
+
+private:
+  template<class Entry> struct Entries {
+    std::map<int, Entry*> current;
+    std::vector<std::unique_ptr<Entry>> all;
+  };
+  Entries<CPlayerMarkFragment> m_fragments;
+  Entries<CPlayerMergeMark> m_merges;
+};
