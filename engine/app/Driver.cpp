@@ -3,6 +3,7 @@
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Sound.h"
+#include "engine/platform/Window.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
@@ -22,7 +23,7 @@ static std::mutex logging;
 
 std::function<void(const std::string&)> Driver::onFailure;
 
-Driver::Driver(Application& app, const Config& config) : m_app(app) {
+Driver::Driver(Application& app, const Config& config) : m_app(app), m_watched(!config.offscreen) {
   setLogSink([this](const std::string& line) {
     std::lock_guard<std::mutex> lock(logging);
     m_logged.push_back(line);
@@ -30,10 +31,8 @@ Driver::Driver(Application& app, const Config& config) : m_app(app) {
   });
   Clock::freeze(kStart);
   srand48(1);
-  Config quiet = config;
-  quiet.offscreen = true;
-  Sound::hush();
-  if (!m_app.open(quiet)) fail("the program does not start");
+  if (!m_watched) Sound::hush();
+  if (!m_app.open(config)) fail("the program does not start");
 }
 
 Driver::~Driver() {
@@ -54,6 +53,7 @@ void Driver::frame(int n) {
   while (n-- > 0) {
     Clock::advance(kFrame);
     m_app.frame(kFrame);
+    if (m_watched) Window::get().swap();
   }
 }
 

@@ -13,7 +13,8 @@ class Touch;
 enum class Key { Back, Menu, Enter, Erase };
 
 // Plays the program as a person would: same loop, real pictures, real requests; only time and
-// input are its own. Time runs in frames of 1/60 s, so that runs repeat exactly.
+// input are its own. Time runs in frames of 1/60 s, so that runs repeat exactly. With a window
+// one can watch, and hear it.
 class Driver {
 public:
   Driver(Application&, const Config&);
@@ -52,6 +53,7 @@ private:
   Application& m_app;
   std::vector<std::string> m_logged;
   std::vector<Point> m_fingers;
+  bool m_watched;
 };
 
 }

@@ -75,7 +75,8 @@ bool ParticleSystem::init(const std::string& file) {
   const TiXmlElement& element = *document.RootElement();
   m_emitter = readEmitter(element);
   setAdditive(is(element.Attribute("blend"), "add"));
-  if (const char* texture = element.Attribute("texture")) setTexture(Textures::load(texture));
+  const char* texture = element.Attribute("texture");
+  setTexture(texture ? Textures::load(texture) : Textures::white());
   return true;
 }
 
