@@ -1,6 +1,7 @@
 #include "Driver.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
+#include "engine/java/SystemDialog.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Sound.h"
 #include "engine/platform/Window.h"
@@ -168,17 +169,9 @@ void Driver::shake(float x, float y, float z) {
   frame();
 }
 
-static Button* buttonWith(Node* node, const std::string& text) {
-  const auto children = node->children();
-  for (auto child = children.rbegin(); child != children.rend(); ++child) {
-    if (Button* inside = buttonWith(child->get(), text)) return inside;
-    if (Button* button = as<Button>(child->get()); button && textOf(button) == text) return button;
-  }
-  return nullptr;
-}
-
 bool Driver::systemButton(const std::string& text) {
-  Button* button = buttonWith(Stage::get().overlay(), text);
+  SystemDialog* dialog = SystemDialog::newest();
+  Node* button = dialog ? dialog->button(text) : nullptr;
   if (!button) return fail("no system button \"" + text + "\"");
   tapAt(button->toWorld(button->contentSize().centre()));
   return true;
