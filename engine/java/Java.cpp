@@ -22,6 +22,8 @@ void withdraw(const std::string& cls, const std::string& method, const std::stri
   functions.erase(keyOf(cls, method, signature));
 }
 
+void withdrawAll() { functions.clear(); }
+
 bool has(const std::string& cls, const std::string& method, const std::string& signature) {
   return functions.count(keyOf(cls, method, signature)) != 0;
 }

@@ -14,6 +14,7 @@ using Function = std::function<Value(const std::vector<Value>&)>;
 
 void provide(const std::string& cls, const std::string& method, const std::string& signature, Function);
 void withdraw(const std::string& cls, const std::string& method, const std::string& signature);
+void withdrawAll();
 bool has(const std::string& cls, const std::string& method, const std::string& signature);
 Value invoke(const std::string& cls, const std::string& method, const std::string& signature, const std::vector<Value>&);
 
