@@ -1,6 +1,5 @@
 #include "network/KVPlatForm.h"
 #include "engine/base/Log.h"
-#include "Hex.h"
 #include "Md5.h"
 #include "network/JavaMethods.h"
 #include "network/SecretSettings.h"
@@ -60,20 +59,7 @@ bool KVPlatForm::CheckEmailFormat(const char* text) {
 void Java_com_zantu_kovaris_KVVideoActivity_playKVVideoComplete(int state) { g_iPlayVideoState = state; }
 void Java_com_zantu_kovaris_NoticeView_noticeDialogClose() { g_iNoticeDialogOpen = 0; }
 
-std::string Md5Helper(const std::string& text) {
-  std::string input = text;              // the digest takes no constant bytes
-  unsigned char digest[16];
-  MD5_CTX context;
-  MD5cInit(&context);
-  MD5cUpdate(&context, reinterpret_cast<unsigned char*>(input.data()), unsigned(input.size()));
-  MD5cFinal(digest, &context);
-  std::string hex;
-  for (const unsigned char byte : digest) {
-    hex += intToHexChar(byte >> 4);
-    hex += intToHexChar(byte & 15);
-  }
-  return hex;
-}
+std::string Md5Helper(const std::string& text) { return md5Digits(text); }
 
 void InAppPurchase(const char*, int) {}
 void InAppInitInstance(int) {}

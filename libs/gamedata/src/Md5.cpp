@@ -1,4 +1,5 @@
 #include "Md5.h"
+#include "Hex.h"
 #include <algorithm>
 #include <cstring>
 
@@ -63,4 +64,18 @@ void MD5cFinal(unsigned char* digest, MD5_CTX* context) {
   MD5cUpdate(context, bits, 8);
   for (int i = 0; i < 4; ++i) putWord(digest + 4 * i, context->state[i]);
   *context = {};
+}
+
+std::string md5Digits(std::string bytes) {
+  unsigned char digest[16];
+  MD5_CTX context;
+  MD5cInit(&context);
+  MD5cUpdate(&context, reinterpret_cast<unsigned char*>(bytes.data()), unsigned(bytes.size()));
+  MD5cFinal(digest, &context);
+  std::string digits;
+  for (const unsigned char byte : digest) {
+    digits += intToHexChar(byte >> 4);
+    digits += intToHexChar(byte & 15);
+  }
+  return digits;
 }

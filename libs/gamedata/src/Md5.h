@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string>
 
 // The message digest of RFC 1321.
 struct MD5_CTX {
@@ -11,3 +12,5 @@ struct MD5_CTX {
 void MD5cInit(MD5_CTX* context);
 void MD5cUpdate(MD5_CTX* context, unsigned char* input, unsigned length);
 void MD5cFinal(unsigned char* digest, MD5_CTX* context);  // 16 bytes; clears the context
+
+std::string md5Digits(std::string bytes);  // 32 upper-case digits
