@@ -1,0 +1,143 @@
+#include "Flows.h"
+#include <algorithm>
+#include <sodium.h>
+
+// Codes are the ids of the game's own texts.
+static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002;
+static const char* const kNoRoleYet = "20000";
+
+std::string escaped(const std::string& text) {
+  std::string out;
+  for (const char c : text) {
+    switch (c) {
+      case '&': out += "&amp;"; break;
+      case '<': out += "&lt;"; break;
+      case '>': out += "&gt;"; break;
+      case '"': out += "&quot;"; break;
+      default: out += c;
+    }
+  }
+  return out;
+}
+
+std::string Call::sent(const std::string& field) const {
+  const auto found = fields.find(field);
+  return found == fields.end() ? "" : found->second;
+}
+
+void Call::fill(const Record& record) {
+  for (const auto& [name, value] : record) values[name] = escaped(value);
+}
+
+static std::string newSession() {
+  unsigned char random[16];
+  char digits[2 * sizeof random + 1];
+  randombytes_buf(random, sizeof random);
+  return sodium_bin2hex(digits, sizeof digits, random, sizeof random);
+}
+
+static std::string hashOf(const std::string& password) {
+  char hash[crypto_pwhash_STRBYTES] = "";
+  return crypto_pwhash_str(hash, password.data(), password.size(), crypto_pwhash_OPSLIMIT_INTERACTIVE, crypto_pwhash_MEMLIMIT_INTERACTIVE) == 0
+       ? hash : "";
+}
+
+static bool matches(const std::string& hash, const std::string& password) {
+  return crypto_pwhash_str_verify(hash.c_str(), password.data(), password.size()) == 0;
+}
+
+// ---- accounts
+
+static int openSession(Call& call, Record& account) {
+  account["session"] = newSession();
+  call.fill(account);
+  for (const Record& role : call.players.roles())
+    if (role.at("uid") == account["uid"]) call.values["areas"] += "<svr><id>" + escaped(role.at("area")) + "</id></svr>";
+  return 0;
+}
+
+static int loginMachine(Call& call) {
+  const std::string machine = call.sent("Machine");
+  Record* account = call.players.account({{"machine", machine}});
+  if (!account) {
+    account = &call.players.addAccount();
+    (*account)["machine"] = machine;
+  }
+  return openSession(call, *account);
+}
+
+static int loginAccount(Call& call) {
+  Record* account = call.players.account({{"username", call.sent("UserName")}});
+  return account && matches((*account)["password"], call.sent("Password")) ? openSession(call, *account) : kWrongPassword;
+}
+
+static int registerAccount(Call& call) {
+  if (call.players.account({{"username", call.sent("UserName")}})) {
+    call.values["message"] = "该账号已被使用。";
+    return kNameTaken;
+  }
+  Record& account = call.players.addAccount();
+  account["username"] = call.sent("UserName");
+  account["password"] = hashOf(call.sent("Password"));
+  return openSession(call, account);
+}
+
+// ---- game areas
+
+// The publisher's accounts come with a name in place of a number. There is no publisher to ask, so
+// their sessions are taken as they are.
+static Record* accountOf(Call& call) {
+  const std::string uin = call.sent("Uin"), session = call.sent("Session");
+  if (uin.empty() || session.empty()) return nullptr;
+  if (uin.find_first_not_of("0123456789") == std::string::npos) return call.players.account({{"uid", uin}, {"session", session}});
+  Record* account = call.players.account({{"publisher", uin}});
+  if (!account) account = &call.players.addAccount();
+  (*account)["publisher"] = uin;
+  (*account)["session"] = session;
+  return account;
+}
+
+static int loginArea(Call& call) {
+  const Record* account = accountOf(call);
+  if (!account) return kWrongSession;
+  call.fill(*account);
+  const Record* role = call.players.role({{"uid", account->at("uid")}, {"area", call.sent("ServerID")}});
+  if (role) call.fill(*role);
+  call.values["hasreg"] = role ? "1" : "0";
+  return 0;
+}
+
+static int createRole(Call& call) {
+  const Record* account = accountOf(call);
+  if (!account) return kWrongSession;
+  const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
+  if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
+  if (!call.players.role({{"uid", account->at("uid")}, {"area", area}}))
+    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}});
+  call.fill(*account);
+  return 0;
+}
+
+int findPlayer(Call& call) {
+  if (call.sent("Uid").empty() || call.sent("Uid") == kNoRoleYet) return 0;
+  const Record* account = call.players.account({{"uid", call.sent("Uid")}, {"session", call.sent("Session")}});
+  if (!account) return kWrongSession;
+  call.fill(*account);
+  if (const Record* role = call.players.role({{"uid", account->at("uid")}, {"area", call.sent("ServerID")}})) call.fill(*role);
+  return 0;
+}
+
+static const std::map<std::string, Flow> kFlows = {
+  {"session-3", loginMachine},
+  {"session-4", loginAccount},
+  {"session-5", loginMachine},
+  {"zt_w_reg-1", registerAccount},
+  {"zt_w_login-4", loginAccount},
+  {"kv_w_login2-2200", loginArea},
+  {"kv_w_reg2-2100", createRole},
+};
+
+Flow flowOf(const std::string& request) {
+  const auto found = kFlows.find(request);
+  return found == kFlows.end() ? nullptr : found->second;
+}
