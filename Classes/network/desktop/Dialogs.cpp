@@ -1,0 +1,64 @@
+#include "network/desktop/Desktop.h"
+#include "engine/java/SystemDialog.h"
+#include "engine/platform/Url.h"
+#include "network/ConfirmDialog.h"
+#include "network/JavaMethods.h"
+#include "network/KVPlatForm.h"
+
+using engine::SystemDialog;
+using engine::java::Value;
+using Arguments = std::vector<Value>;
+
+static const char *const kOpen = "打开", *const kClose = "关闭", *const kUpdate = "更新", *const kLater = "以后";
+
+static std::string text(const Arguments& arguments, size_t i) { return std::get<std::string>(arguments[i]); }
+
+static std::string hostOf(const std::string& url) {
+  const size_t scheme = url.find("://");
+  if (scheme == std::string::npos) return "";
+  const std::string place = url.substr(scheme + 3, url.find_first_of("/?#", scheme + 3) - scheme - 3);
+  return place.substr(place.rfind('@') + 1);
+}
+
+// Only names the page: its address may carry a session, which a browser's command line would show.
+static Value showWebUrl(const Arguments& arguments) {
+  SystemDialog::show("网页", hostOf(text(arguments, 0)), {kClose}, nullptr);
+  return {};
+}
+
+static Value showNotice(const Arguments& arguments) {
+  const std::string url = text(arguments, 0);
+  SystemDialog::show("公告", hostOf(url), {kOpen, kClose}, [url](int button) {
+    if (button == 0) engine::openUrl(url);
+    Java_com_zantu_kovaris_NoticeView_noticeDialogClose();
+  });
+  return {};
+}
+
+// There is none: it is over at once.
+static Value playStartVideo(const Arguments&) {
+  engine::java::post([] { Java_com_zantu_kovaris_KVVideoActivity_playKVVideoComplete(0); });
+  return {};
+}
+
+static void offerUpdate(const std::string& url, const std::string& message, bool forced) {
+  const std::vector<std::string> buttons = forced ? std::vector<std::string>{kUpdate} : std::vector<std::string>{kUpdate, kLater};
+  SystemDialog::show("新版本", message, buttons, [=](int button) {
+    if (button == 0) engine::openUrl(url);
+    if (forced) offerUpdate(url, message, forced);  // an outdated game stays shut
+  });
+}
+
+void desktop::provideDialogs() {
+  JavaMethods::showWebUrl.provide(showWebUrl);
+  JavaMethods::showNoticeDialog.provide(showNotice);
+  JavaMethods::playGameStartVideo.provide(playStartVideo);
+  JavaMethods::updateNewVersion.provide([](const Arguments& a) {
+    offerUpdate(text(a, 0), text(a, 1), std::get<bool>(a[2]));
+    return Value();
+  });
+  JavaMethods::showConfirmDialog.provide([](const Arguments& a) {
+    SystemDialog::show(text(a, 0), text(a, 1), std::get<std::vector<std::string>>(a[2]), Java_engine_DialogHandler_didClickButton);
+    return Value();
+  });
+}

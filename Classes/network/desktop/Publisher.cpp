@@ -1,0 +1,82 @@
+#include "network/desktop/Desktop.h"
+#include "engine/base/Text.h"
+#include "engine/java/SystemDialog.h"
+#include "engine/platform/Url.h"
+#include "network/JavaMethods.h"
+#include "network/SDKCallbacks.h"
+
+using engine::SystemDialog;
+using engine::java::Value;
+using Arguments = std::vector<Value>;
+
+static const char *const kCancel = "取消", *const kClose = "关闭";
+
+static struct { bool logined; std::string name, session; } account;
+
+static std::string text(const Arguments& arguments, size_t i) { return std::get<std::string>(arguments[i]); }
+static std::string ownName() { return "player-" + desktop::keptKey("publisher-key").substr(0, 12); }
+
+void desktop::setPublisherLogined(bool logined) {
+  if (logined) account = {true, ownName(), randomKey()};
+  else account = {};
+}
+
+static Value login(const Arguments&) {
+  SystemDialog::show("帐号登录", ownName(), {"登录", kCancel}, [](int button) {
+    if (button != 0) return Java_com_zantu_kovaris_sdk_SDKCallbacks_loginCancel();
+    desktop::setPublisherLogined(true);
+    Java_com_zantu_kovaris_sdk_SDKCallbacks_didLogined();
+  });
+  return {};
+}
+
+static Value logout(const Arguments&) {
+  engine::java::post([] {
+    desktop::setPublisherLogined(false);
+    Java_com_zantu_kovaris_sdk_SDKCallbacks_didLogouted();
+  });
+  return {};
+}
+
+static Value openUserCenter(const Arguments&) {
+  if (!account.logined) return {};
+  SystemDialog::show("用户中心", account.name, {"退出登录", kClose}, [](int button) {
+    if (button == 0) logout({});
+  });
+  return {};
+}
+
+static Value pay(const Arguments& arguments) {
+  const std::string price = engine::format("%s  %.2f", text(arguments, 2), std::get<float>(arguments[5]));
+  SystemDialog::show("购买", price, {"购买", kCancel}, [](int button) {
+    if (button == 0) Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(true);
+    else Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();
+  });
+  return {};
+}
+
+void desktop::providePublisher() {
+  SdkMethods::login.provide(login);
+  SdkMethods::FBlogin.provide(login);
+  SdkMethods::logout.provide(logout);
+  SdkMethods::TorvaneLoginFinish.provide([](const Arguments& a) {
+    account = {true, text(a, 0), text(a, 2)};
+    return Value();
+  });
+  SdkMethods::isLogined.provide([](const Arguments&) { return account.logined; });
+  SdkMethods::nickName.provide([](const Arguments&) { return account.name; });
+  SdkMethods::userId.provide([](const Arguments&) { return account.name; });
+  SdkMethods::session.provide([](const Arguments&) { return account.session; });
+  SdkMethods::getCountryCode.provide([](const Arguments&) { return std::string("CN"); });
+  SdkMethods::getSharecode.provide([](const Arguments&) { return ownName(); });
+  SdkMethods::openUserCenter.provide(openUserCenter);
+  SdkMethods::pay.provide(pay);
+  SdkMethods::ShowNotice.provide([](const Arguments& a) {
+    SystemDialog::show("公告", text(a, 0), {kClose}, nullptr);
+    return Value();
+  });
+  SdkMethods::openHyperlink.provide([](const Arguments& a) {
+    engine::openUrl(text(a, 0));
+    return Value();
+  });
+}
