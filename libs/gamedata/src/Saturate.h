@@ -10,3 +10,5 @@ template<class Int = std::int32_t> constexpr Int saturate(double value) {
   if (value >= static_cast<double>(Limits::max())) return Limits::max();
   return static_cast<Int>(value);
 }
+
+constexpr std::int32_t saturatedSum(std::int32_t a, std::int32_t b) { return saturate(static_cast<double>(a) + b); }
