@@ -1,5 +1,6 @@
 #include "HttpClient.h"
 #include "engine/base/Log.h"
+#include <arpa/inet.h>
 #include <atomic>
 #include <condition_variable>
 #include <csignal>
@@ -22,7 +23,7 @@ bool HttpRequest::init(const std::string& url, bool post) {
 namespace {
 struct Transfer {
   std::string url, body;
-  bool post;
+  bool post, refused;
   int connectSeconds, readSeconds;
 };
 struct Result {
@@ -117,6 +118,10 @@ struct HttpClient::Worker {
 
   Result perform(const Transfer& transfer) {
     Result result;
+    if (transfer.refused) {
+      result.error = "address refused";
+      return result;
+    }
     CURL* easy = curl_easy_init();
     prepare(easy, transfer, result);
     curl_multi_add_handle(multi, easy);
@@ -149,6 +154,28 @@ struct HttpClient::Worker {
   std::thread thread;                    // last: it uses all of the above
 };
 
+static std::string partOf(CURLU* url, CURLUPart part) {
+  char* text = nullptr;
+  if (curl_url_get(url, part, &text, 0) != CURLUE_OK) return "";
+  const std::string copy = text;
+  curl_free(text);
+  return copy;
+}
+
+static bool isThisMachine(const std::string& host) {
+  in_addr address;
+  return host == "localhost" || host == "[::1]"
+      || (inet_pton(AF_INET, host.c_str(), &address) == 1 && ntohl(address.s_addr) >> 24 == 127);
+}
+
+bool HttpClient::mayReach(const std::string& address) const {
+  // Taken apart by the library that will connect: another reading of the address would leave a gap.
+  const std::unique_ptr<CURLU, void (*)(CURLU*)> url(curl_url(), curl_url_cleanup);
+  if (curl_url_set(url.get(), CURLUPART_URL, address.c_str(), 0) != CURLUE_OK) return false;
+  const std::string scheme = partOf(url.get(), CURLUPART_SCHEME);
+  return scheme == "https" || (scheme == "http" && m_plainHttp && isThisMachine(partOf(url.get(), CURLUPART_HOST)));
+}
+
 HttpClient& HttpClient::get() {
   static const Ref<HttpClient> client = Ref<HttpClient>::adopt(new HttpClient);
   return *client;
@@ -162,7 +189,7 @@ void HttpClient::send(HttpRequest* request) {
   request->m_sent = true;
   m_open.push_back(request);
   if (!m_worker) m_worker = std::make_unique<Worker>();
-  m_worker->add({request->m_url, request->m_body, request->m_post, m_connectSeconds, m_readSeconds});
+  m_worker->add({request->m_url, request->m_body, request->m_post, !mayReach(request->m_url), m_connectSeconds, m_readSeconds});
 }
 
 int HttpClient::openRequests() const {

@@ -58,6 +58,8 @@ public:
   void deliver();                        // by the frame loop: drains the pool before the first reply and after each
   void close();                          // drops all that is open, without replies; send() starts anew
   void setTimeouts(int connectSeconds, int readSeconds);
+  void allowPlainHttp(bool allow) { m_plainHttp = allow; }  // to servers on this very machine; off at first
+  bool mayReach(const std::string& url) const;              // https, or http where it is allowed
 
 private:
   struct Worker;
@@ -68,6 +70,7 @@ private:
   std::unique_ptr<Worker> m_worker;      // while anything was sent since close()
   std::deque<Ref<HttpRequest>> m_open;   // in the order sent, which is the order of the replies
   int m_connectSeconds = 20, m_readSeconds = 40;
+  bool m_plainHttp = false;
 };
 
 }

@@ -1,4 +1,5 @@
 #include "LoopbackServer.h"
+#include "engine/net/HttpClient.h"
 #include <condition_variable>
 #include <httplib.h>
 #include <map>
@@ -59,7 +60,7 @@ struct LoopbackServer::Server {
   std::vector<Request> requests;
 };
 
-LoopbackServer::LoopbackServer() : m_server(std::make_unique<Server>()) {}
+LoopbackServer::LoopbackServer() : m_server(std::make_unique<Server>()) { HttpClient::get().allowPlainHttp(true); }
 LoopbackServer::~LoopbackServer() = default;
 
 std::string LoopbackServer::url() const { return "http://127.0.0.1:" + std::to_string(m_server->port); }

@@ -72,6 +72,20 @@ TEST_F(Http, EveryFailureIsOneReply) {
                                "failed 0 ", "failed 0 ", "failed 0 "));
 }
 
+TEST_F(Http, SpeaksPlainlyWithThisMachineOnly) {
+  const std::pair<const char*, bool> cases[] = {
+      {"http://127.0.0.1:80/a", true}, {"http://localhost/", true}, {"HTTP://[::1]:8/", true}, {"https://game.example/", true},
+      {"http://game.example/", false}, {"http://127.0.0.1.game.example/", false}, {"http://127.0.0.1@game.example/", false},
+      {"http://game.example#@127.0.0.1/", false}, {"ftp://127.0.0.1/", false}, {"", false}};
+  for (auto& [url, allowed] : cases) EXPECT_EQ(client.mayReach(url), allowed) << url;
+  client.allowPlainHttp(false);
+  client.send(request("/", page.get()));
+  settle();
+  client.allowPlainHttp(true);
+  EXPECT_THAT(log, ElementsAre("failed 0 "));
+  EXPECT_TRUE(server.requests().empty());
+}
+
 TEST_F(Http, HoldsTheReceiverUntilItHasReturned) {
   server.on("/", [](auto&) { return Reply{200, "hello"}; });
   Weak<HttpRequest> first = request("/", page.get());

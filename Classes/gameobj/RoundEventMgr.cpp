@@ -1,0 +1,9 @@
+#include "gameobj/RoundEventMgr.h"
+#include "network/KVRequest.h"
+
+CTimeOutMsg::~CTimeOutMsg() = default;
+void CTimeOutMsg::SetRequest(CKVRequest* request) { m_request = request; }
+
+void CRoundEventMgr::AddMsg(CRoundMsg* message) {
+  if (message) m_events.emplace(message);
+}

@@ -1,0 +1,59 @@
+#pragma once
+#include "Singleton.h"
+#include <string>
+
+class CKVNetDelegate;
+class CKVRequest;
+namespace engine { class Object; }
+
+// Who the player is towards the chosen game area, and the requests that several features share.
+class CNetUser : public Singleton<CNetUser> {
+public:
+  void SetDomain(const char* domain) { m_domain = domain ? domain : ""; }
+  std::string GetServerDomain() const { return m_domain; }
+  void SetSessionID(const std::string& session) { m_session = session; }
+  std::string GetSessionID() const { return m_session; }
+  bool IsLogin() const { return !m_session.empty(); }
+  void SetUserID(const char* id) { m_userID = id ? id : ""; }
+  std::string GetUserID() const { return m_userID; }
+  void SetPlatformID(int id) { m_platformID = id; }
+  int GetPlatformID() const { return m_platformID; }
+  void SetAreaID(int id) { m_areaID = id; }
+  int GetAreaID() const { return m_areaID; }
+  void SetPayID(int id) { m_payID = id; }
+  int GetPayID() const { return m_payID; }
+  void SetGroupID(int id) { m_groupID = id; }
+  int GetGroupID() const { return m_groupID; }
+
+  // The account's way into the game area.
+  void RegistArea(int country, int card, const char* nick, CKVNetDelegate*, engine::Object* owner);
+  void Login(const std::string& userName, const std::string& password, CKVNetDelegate*, engine::Object* owner);
+  void LoginArea(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+
+  void LoadUpdate(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  void LoadVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  void LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+
+  void LoadNinjaList(CKVNetDelegate*, engine::Object* owner);
+  void LoadUserInfoData(CKVNetDelegate*, engine::Object* owner);
+  void NewLoadUserInfoData(CKVNetDelegate*, engine::Object* owner);  // the player's whole state
+  void LoadUserCards(CKVNetDelegate*, engine::Object* owner);
+  void LoadRouletteInfoData(CKVNetDelegate*, engine::Object* owner);
+  void LoadRoundInfo(CKVNetDelegate*, engine::Object* owner);
+  void LoadChapter(CKVNetDelegate*, engine::Object* owner);
+  void LoadChapterList(CKVNetDelegate*, engine::Object* owner);
+  void LoadTowerRankList(CKVNetDelegate*, engine::Object* owner);
+  void LoadActivityInfo();
+
+  void LoadMarkChip(CKVNetDelegate*, engine::Object* owner);
+  void MergeMark(int markId, CKVNetDelegate*, engine::Object* owner, bool useCash);
+  void FetchMark(int markId, CKVNetDelegate*, engine::Object* owner);
+  void PlunderList(int chipId, int times, CKVNetDelegate*, engine::Object* owner);
+  void FightList(int command, int level, int times, CKVNetDelegate*, engine::Object* owner);
+
+private:
+  void askVersion(int command, int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+
+  std::string m_domain, m_session, m_userID;
+  int m_platformID = 0, m_areaID = 0, m_payID = 1, m_groupID = 0;
+};

@@ -1,0 +1,66 @@
+#include "network/ServerLogin.h"
+#include "engine/platform/Settings.h"
+#include "network/KVPlatForm.h"
+#include "network/KVRequest.h"
+#include "network/SecretSettings.h"
+#include "network/ServerListMgr.h"
+
+namespace Settings = engine::Settings;
+
+static const char kLastLoginType[] = "lastLoginType";
+static const char kOtherSession[] = "lastOtherAccountSession";
+static const char kOtherUin[] = "lastOtherAccountUin";
+
+void CServerLogin::SaveLoginInfo() {
+  KVPlatForm::savePassword(m_password.c_str());
+  KVPlatForm::saveLoginName(m_userName.c_str());
+}
+
+std::string CServerLogin::GetLastPwd() const {
+  std::string password;
+  KVPlatForm::readPassword(password);
+  return password;
+}
+
+std::string CServerLogin::GetLastName() const {
+  std::string name;
+  KVPlatForm::readLoginName(name);
+  return name;
+}
+
+void CServerLogin::setLastLoginType(const LoginType& type) {
+  Settings::setInteger(kLastLoginType, type);
+  Settings::flush();
+}
+
+LoginType CServerLogin::getLastLoginType() const {
+  const int type = Settings::integer(kLastLoginType);
+  return type == kOwnLogin || type == kPublisherLogin ? LoginType(type) : kGuestLogin;
+}
+
+void CServerLogin::setOtherAccountSession(const std::string& session) {
+  SecretSettings::setText(kOtherSession, session);
+  Settings::flush();
+}
+
+std::string CServerLogin::getOtherAccountSession() const { return SecretSettings::text(kOtherSession); }
+
+void CServerLogin::setOtherAccountUin(const std::string& uin) {
+  Settings::setText(kOtherUin, uin);
+  Settings::flush();
+}
+
+std::string CServerLogin::getOtherAccountUin() const { return Settings::text(kOtherUin); }
+
+void CServerLogin::AddLoginLog() {
+  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const ServerConfig config = servers.GetServerConfig();
+  const auto request = (new CKVRequest)->AutoRelease();
+  request->AddCMD(1);
+  request->AddData("Area", servers.GetSelectConfig().id);
+  request->AddData("Uid", m_userID);
+  request->AddData("Session", m_session);
+  request->AddData("Pt", config.Pt);
+  request->SetURL(config.url + "/zt_w_dir");
+  request->Start();
+}
