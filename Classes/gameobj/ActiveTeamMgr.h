@@ -20,7 +20,7 @@ public:
   void dravik_InitFromXml(const XmlElement& slot);
   void dravik_SetGameCard(int guid, int position);
   void dravik_SetGameCard(IGameCardBase* card);  // at its own equip type
-  void markCardsInUse() const;
+  void markCardsInUse() const;  // again: another slot may have released one since it came here
 
   IGameCardBase* dravik_GetCard(int position) const;  // null when the position is empty
   bool dravik_HasNinja() const { return m_guids[Ninja] != 0; }
@@ -46,6 +46,9 @@ public:
 
 private:
   struct Range { int low = 0, high = 0; };
+  void place(int guid, int position, IGameCardBase* card);
+  void use(IGameCardBase* card, int position) const;
+
   int m_guids[PositionCount] = {};
   Range m_attack, m_defense, m_chakra;
   std::vector<int> m_combins, m_readyCombins;
@@ -56,6 +59,8 @@ private:
 // A team of the player: 0 attacks, 1 defends.
 class CActiveTeamMgr : public ISerializable {
 public:
+  static constexpr int maxSlots = 100;  // no server asks for more in earnest
+
   void dravik_SetTeamId(int id) { m_teamId = id; }
   void dravik_SetNeedReload(bool reload) { m_needReload = reload; }  // the formation page asks the server again
   bool dravik_GetNeedReload() const { return m_needReload; }
@@ -84,6 +89,9 @@ public:
   void dravik_InitFromBuffer(ByteBuffer&) override;
 
 private:
+  CTeamCard* slotFor(int index);
+  void markCardsInUse() const;
+
   std::vector<std::unique_ptr<CTeamCard>> m_cards;
   std::vector<SuitInfo> m_suits;
   bool m_needReload = false;
@@ -107,5 +115,7 @@ public:
   int dravik_GetDefense() const;
 
 private:
+  template<class Row> static CNPCTeamMgr* fromRow(int id);
+
   std::vector<std::unique_ptr<IGameCardBase>> m_cards;
 };

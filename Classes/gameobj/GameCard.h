@@ -74,7 +74,7 @@ public:
   virtual int dravik_GetDataID() const = 0;  // of a piece: the piece id
   virtual int dravik_GetBookID() const { return 0; }
   virtual int dravik_GetSuitID() const = 0;  // 0: part of no set
-  virtual void dravik_InitFromID(int dataId);
+  virtual void dravik_InitFromID(int) {}
   virtual bool dravik_IsUsingInAnyTeam() const { return m_inTeam[0] || m_inTeam[1]; }
   virtual void dravik_SetInUse(bool inUse, int team);  // team -1: the one that dravik_IsInUse() looks at
 

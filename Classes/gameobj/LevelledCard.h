@@ -22,6 +22,11 @@ protected:
   virtual LevelRules levelRules() const = 0;
   virtual int level() const = 0;
   virtual void storeLevel(int) = 0;
+  virtual int rowId() const = 0;
+  virtual bool loadRow(int dataId) = 0;  // false and no change when the table lacks it
+
+  void writeRecord(ByteBuffer&) const;   // what the save records of these cards share
+  void readRecord(ByteBuffer&);
 
   int m_exp = 0;
 };

@@ -13,8 +13,5 @@ public:
   void dravik_InitFromBuffer(ByteBuffer&) override;
 
 protected:
-  virtual bool loadRow(int dataId) = 0;  // false and no change when the table lacks it
-  virtual int rowId() const = 0;
-
   bool m_locked = false;
 };

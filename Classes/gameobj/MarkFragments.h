@@ -13,8 +13,8 @@ public:
   void dravik_SetData(CPlayerMark* mark, int count);  // takes the mark
   CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
   int dravik_GetCount() const { return m_count; }
-  void dravik_IncCount();
-  void dravik_DecCount();
+  void dravik_IncCount() { ++m_count; }
+  void dravik_DecCount() { if (m_count > 0) --m_count; }
 
 private:
   std::unique_ptr<CPlayerMark> m_mark;
@@ -27,8 +27,8 @@ public:
   void dravik_SetData(CPlayerMark* mark, int restTime);  // takes the mark
   CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
   int dravik_GetRestTime() const { return m_restTime; }  // in seconds
-  int dravik_DecRestTime();
-  int dravik_IncRestTime();
+  int dravik_DecRestTime() { return m_restTime > 0 ? --m_restTime : m_restTime; }
+  int dravik_IncRestTime() { return ++m_restTime; }
 
 private:
   std::unique_ptr<CPlayerMark> m_mark;
@@ -44,15 +44,22 @@ public:
   void dravik_AddFragment(int markId);
   void dravik_Clear();
 
-  // Null without an entry. What was handed out once stays valid for the rest of the run.
-  CPlayerMarkFragment* dravik_GetFragment(int markId) const;
-  CPlayerMergeMark* dravik_GetMergeMark(int markId) const;
+  // Null without an entry. Views may keep them: an entry that was replaced lives as long as the manager.
+  CPlayerMarkFragment* dravik_GetFragment(int markId) const { return m_fragments.find(markId); }
+  CPlayerMergeMark* dravik_GetMergeMark(int markId) const { return m_merges.find(markId); }
 
 private:
-  template<class Entry> struct Entries {
-    std::map<int, Entry*> current;
-    std::vector<std::unique_ptr<Entry>> all;
+  template<class Entry> class Entries {
+  public:
+    Entry* find(int markId) const;
+    void set(int markId, int value);
+    void clear() { m_current.clear(); }
+
+  private:
+    std::map<int, Entry*> m_current;
+    std::vector<std::unique_ptr<Entry>> m_all;
   };
+
   Entries<CPlayerMarkFragment> m_fragments;
   Entries<CPlayerMergeMark> m_merges;
 };

@@ -15,9 +15,8 @@ public:
   int dravik_GetDefenseMax() const override { return 0; }
   int dravik_GetChakraMin() const override { return 0; }
   int dravik_GetChakraMax() const override { return 0; }
-  int dravik_GetDataID() const override { return int(m_row.m_id); }
+  int dravik_GetDataID() const override { return rowId(); }
   int dravik_GetSuitID() const override { return int(m_row.m_equip_skill); }
-  void dravik_InitFromNetData(const CardNetData&) override;
 
   int dravik_GetType() const { return int(m_row.m_equiptype); }  // 0 weapon, 1 armour, 2 accessory
   void dravik_InitWithData(const Struct_Equipmentinfo& row) { m_row = row; }
@@ -25,7 +24,7 @@ public:
 
 protected:
   using Column = std::uint32_t Struct_Equipmentinfo::*;
-  virtual int valueOf(Column first, Column growth) const;
+  virtual int valueOf(Column atLevelOne, Column growth) const;
   LevelRules levelRules() const override;
   int level() const override { return int(m_row.m_e_level); }
   void storeLevel(int level) override { m_row.m_e_level = unsigned(level); }
@@ -42,12 +41,13 @@ public:
   void dravik_SetLevel(int level) override { storeLevel(level); }
   int dravik_GetReincarnationLevel() const override { return m_reincarnationLevel; }
   void dravik_SetReincarnationLevel(int) override;
-  void dravik_InitFromID(int dataId) override;
+  void dravik_InitFromID(int dataId) override { loadRow(dataId); }
   void dravik_InitFromNetData(const CardNetData&) override;
   void dravik_InitReincarnationData(const Struct_Equipnewlifeprop& row) { m_newLife = row; }
 
 protected:
-  int valueOf(Column first, Column growth) const override;
+  int valueOf(Column atLevelOne, Column growth) const override;
+  bool loadRow(int dataId) override;
 
 private:
   int m_reincarnationLevel = 0;

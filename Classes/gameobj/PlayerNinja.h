@@ -4,6 +4,7 @@
 #include <vector>
 
 class CPlayerNinjutsu;
+struct NinjaStat;
 
 // What ninjas and their pieces share: all that follows from the ninja's row. The row's level is the card's.
 class NinjaCard : public LevelledCard {
@@ -28,6 +29,7 @@ public:
   int dravik_GetChakraMax() const override;
   int dravik_GetBookID() const override { return int(m_row.m_ninjarank); }
   int dravik_GetSuitID() const override { return 0; }
+  void dravik_InitFromNetData(const CardNetData&) override;
   void dravik_InitFromID(int dataId) override;
   void dravik_OutPutBuffer(ByteBuffer&) const override;
   void dravik_InitFromBuffer(ByteBuffer&) override;
@@ -63,13 +65,13 @@ protected:
   LevelRules levelRules() const override;
   int level() const override { return int(m_row.m_level); }
   void storeLevel(int level) override { m_row.m_level = unsigned(level); }
-  void initCommon(const CardNetData&);
+  int rowId() const override { return int(m_row.m_id); }
+  bool loadRow(int dataId) override;
 
 private:
-  struct Stat;
   bool reborn() const { return m_reincarnationLevel > 0 && m_row.m_quality != 0; }
-  int baseOf(const Stat&) const;
-  int valueOf(const Stat&, int potential) const;
+  int baseOf(const NinjaStat&) const;
+  int valueOf(const NinjaStat&, int potential = 0) const;
 
   Struct_Ninjainfo m_row;
   Struct_Newlifeprop m_newLife;
@@ -84,7 +86,7 @@ class CPlayerNinja : public NinjaCard {
 public:
   static constexpr E_OBJ_TYPE objType = e_obj_ninja;
   int dravik_GetObjType() const override { return objType; }
-  int dravik_GetDataID() const override { return int(dravik_GetData()->m_id); }
+  int dravik_GetDataID() const override { return rowId(); }
   int dravik_GetNeedSilver() const override;
   void dravik_InitFromNetData(const CardNetData&) override;
 

@@ -1,0 +1,35 @@
+#include "CardPictures.h"
+#include "FrameTypes.h"
+#include "engine/base/Text.h"
+#include "engine/platform/Files.h"
+#include "engine/render/Frames.h"
+
+const IconKind ninjaIcons = {{"icon/", "icon_"}, {"npc/", ""}, "npc42_4"};
+const IconKind equipIcons = {{"equip/", "small_"}, {"equip/", "big_"}, "weapon_032"};
+const IconKind ninjutsuIcons = {{"skill/", "small_"}, {"skill/", "big_"}, "skill_055"};
+const IconKind markIcons = {{"mark/", "small_"}, {"mark/", ""}, nullptr};
+const IconKind consumeIcons = {{"props/", ""}, {"props/", "big_"}, "props_122"};
+
+bool Picture::exists() const { return engine::Frames::hasSheet(sheet) || engine::Files::exists(sheet); }
+
+engine::Frame* Picture::load() const {
+  return exists() && engine::Frames::addSheet(sheet) ? engine::Frames::get(frame) : nullptr;
+}
+
+Picture IconKind::picture(int size, const std::string& name) const {
+  const Look& look = size == E_FRAMETYPE_SMALL ? small : large;
+  const auto named = [&](const std::string& icon) {
+    const std::string frame = engine::cutUtf8(look.prefix + icon, 63);
+    return Picture{look.folder + frame + ".plist", frame};
+  };
+  const Picture own = named(name);
+  return fallback && !own.exists() ? named(fallback) : own;
+}
+
+Picture framePicture(int size, const std::string& frame) {
+  switch (size) {
+    case E_FRAMETYPE_LARGE: return {"ccbResources/big_card_frame/" + frame + ".plist", frame};
+    case E_FRAMETYPE_MIDDLE: return {"ccbResources/middle_card_frame/" + frame + ".plist", frame};
+    default: return {residentSheet, frame};
+  }
+}

@@ -1,0 +1,102 @@
+#include "GameObjElement.h"
+#include "CardPictures.h"
+#include "PlayerEquip.h"
+#include "PlayerNinja.h"
+#include "engine/base/Log.h"
+#include "ui/UserPlistCache.h"
+
+using engine::Frame;
+
+// Pictures that are unloaded together when a view closes.
+static Frame* shared(const Picture& picture) {
+  Frame* frame = picture.load();
+  if (frame && UserPlistCache::instance()) UserPlistCache::instance()->AddPlist(picture.sheet);
+  return frame;
+}
+
+static Frame* icon(const IconKind& kind, int size, const std::string& name) { return shared(kind.picture(size, name)); }
+
+Frame* CGameObjElement::dravik_GetNinjaIcon(int size, const std::string& name) { return icon(ninjaIcons, size, name); }
+Frame* CGameObjElement::dravik_GetEquipIcon(int size, const std::string& name) { return icon(equipIcons, size, name); }
+Frame* CGameObjElement::dravik_GetNinjutsuIcon(int size, const std::string& name) { return icon(ninjutsuIcons, size, name); }
+Frame* CGameObjElement::dravik_GetMarkFragmentIcon(int size, const std::string& name) { return icon(markIcons, size, name); }
+Frame* CGameObjElement::dravik_GetConsumeIcon(int size, const std::string& name) { return icon(consumeIcons, size, name); }
+Frame* CGameObjElement::dravik_GetGiftPackIcon(int size, const std::string& name) { return icon(consumeIcons, size, name); }
+
+Frame* CGameObjElement::dravik_GetIconByTypeId(int size, int type, const std::string& name) {
+  switch (type) {
+    case 1: return dravik_GetNinjaIcon(size, name);
+    case 2: return dravik_GetEquipIcon(size, name);
+    case 3: return dravik_GetNinjutsuIcon(size, name);
+    case 4: return dravik_GetConsumeIcon(size, name);
+    case 5: return dravik_GetMarkFragmentIcon(size, name);
+    default: return nullptr;
+  }
+}
+
+Frame* CGameObjElement::dravik_GetIconByTypeId(int size, int mainType, int subType, const std::string& name) {
+  switch (mainType) {
+    case kItemConsumable:
+    case kItemSilver:
+    case kItemGold:
+    case kItemSoul: return dravik_GetConsumeIcon(size, name);
+    case kItemCard:
+    case kItemPiece:
+      switch (subType) {
+        case kRewardNinja:
+        case 7: return dravik_GetNinjaIcon(size, name);
+        case kRewardEquipment: return dravik_GetEquipIcon(size, name);
+        case kRewardMark:
+        case kRewardMarkFragment: return dravik_GetMarkFragmentIcon(size, name);
+        case kRewardNinjutsu: return dravik_GetNinjutsuIcon(size, name);
+      }
+  }
+  engine::check(false, "error (GameObjElement.cpp, dravik_GetIconByTypeId, line 343)");
+  return nullptr;
+}
+
+Frame* CGameObjElement::dravik_GetNinjaFrame(int size, int quality) {
+  return shared(framePicture(size, CPlayerNinja::dravik_GetFrameIcon(size, quality)));
+}
+
+Frame* CGameObjElement::dravik_GetEquipFrame(int size, int quality) {
+  return shared(framePicture(size, IGameCardBase::dravik_GetEqiupFrame(size, quality)));
+}
+
+Frame* CGameObjElement::dravik_GetNinjutsuFrame(int size, int quality) { return dravik_GetEquipFrame(size, quality); }
+
+Frame* CGameObjElement::dravik_GetItemFrame(int size, int quality) {
+  return shared({residentSheet, CPlayerAccessories::dravik_GetFrameIcon(size, quality)});
+}
+
+Frame* CGameObjElement::dravik_GetArenaNinjaFrame(int quality) { return dravik_GetEquipFrame(E_FRAMETYPE_SMALL, quality); }
+
+engine::Color CGameObjElement::dravik_GetQualityColor(int quality) {
+  switch (quality) {
+    case 2: return {255, 255, 0};
+    case 3: return {0, 255, 0};
+    case 4: return {0, 0, 255};
+    case 5: return {212, 129, 255};
+    default: return {255, 255, 255};
+  }
+}
+
+static Frame* inlay(const char* corner, int size, int level) {
+  if (level < 1 || level > 8) return nullptr;
+  const char* look = size == E_FRAMETYPE_SMALL ? "small_" : size == E_FRAMETYPE_MIDDLE ? "middle_" : "big_";
+  return Picture{residentSheet, std::string(look) + corner + "_inlay_frame" + std::to_string(level)}.load();
+}
+
+Frame* CGameObjElement::dravik_GetTopInlayFrame(int size, int level) { return inlay("top", size, level); }
+Frame* CGameObjElement::dravik_GetDownInlayFrame(int size, int level) { return inlay("down", size, level); }
+
+Frame* CGameObjElement::dravik_GetFrameDragon(int size, int level) {
+  if (level < 1 || (size != E_FRAMETYPE_MIDDLE && size != E_FRAMETYPE_LARGE)) return nullptr;
+  const char* look = size == E_FRAMETYPE_MIDDLE ? "middle_dragon" : "big_dragon";
+  return Picture{residentSheet, look + std::to_string(level)}.load();
+}
+
+std::string IGameCardBase::dravik_GetEqiupFrame(int size, int quality) {
+  const char* name = size == E_FRAMETYPE_SMALL || size == E_FRAMETYPE_MIDDLE ? "small_box_skill_0" : "frame_big_0";
+  return name + std::to_string(quality);
+}
