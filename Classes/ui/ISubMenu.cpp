@@ -1,0 +1,106 @@
+#include "ui/ISubMenu.h"
+#include "engine/base/Text.h"
+#include "engine/scene/ProgressBar.h"
+#include "engine/scene/Sprite.h"
+#include "engine/ui/Control.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "ui/AnimationView.h"
+#include "ui/MainMenuPort.h"
+#include "ui/UIMessger.h"
+
+using engine::Node;
+using engine::ProgressBar;
+using engine::Sprite;
+using engine::as;
+
+ISubMenu::ISubMenu() = default;
+ISubMenu::~ISubMenu() = default;
+
+void ISubMenu::SetInitMessager(CUIMessger* message) { m_initMessage = message; }
+int ISubMenu::initData(const std::string& name) const { return m_initMessage ? m_initMessage->dravik_GetData(name) : 0; }
+
+// ---- header
+
+static const char* vipBadge(int level) {
+  static constexpr const char* badges[] = {"vip_015", "vip_003", "vip_004", "vip_005", "vip_006", "vip_007", "vip_008",
+                                           "vip_009", "vip_010", "vip_011", "vip_012", "vip_013", "vip_014", "vip_s_13",
+                                           "vip_s_14", "vip_s_15", "vip_s_16", "vip_s_17", "vip_s_18"};
+  return level >= 0 && level < int(std::size(badges)) ? badges[level] : "";
+}
+
+static std::string outOf(int value, int maximum) { return engine::format("%d/%d", value, maximum); }
+static float ratio(int value, int maximum) { return maximum > 0 ? float(double(value) / maximum) : 0; }
+
+static void showFrame(Node* sprite, const std::string& frame) {
+  if (auto* picture = as<Sprite>(sprite)) picture->setFrame(engine::Frames::get(frame));
+}
+
+void ISubMenu::InitNormalHeader() {
+  CPlayerDataMgr* player = CPlayerDataMgr::instance();
+  if (!player || !getNode("label_level") || !getNode("label_goldval") || !getNode("label_silverval")) return;
+  const CProfileData& profile = *player->dravik_GetPlayerInfoData();
+  const int maxEnergy = player->dravik_GetMaxBodyValue(), maxAttacks = player->dravik_GetMaxAttackCount();
+
+  setLabelText("label_level", profile.m_level);
+  setLabelText("label_goldval", profile.m_gold);
+  setLabelText("label_silverval", profile.m_silver);
+  setLabelText("label_curexp", outOf(profile.m_exp, player->dravik_GetNextLevelExp()));
+  setLabelText("label_bodyval", outOf(profile.m_bodyvalue, maxEnergy));
+  setLabelText("label_attackval", outOf(profile.m_fightcount, maxAttacks));
+  setLabelText("label_name", profile.m_name);
+  SetProgress(m_levelBar, player->dravik_GetLevelRatio(), getNode("sprite_levelstate"));
+  SetProgress(m_energyBar, ratio(profile.m_bodyvalue, maxEnergy), getNode("sprite_bodyratio"));
+  SetProgress(m_attackBar, ratio(profile.m_fightcount, maxAttacks), getNode("sprite_attackratio"));
+  showFrame(getNode("sprite_vipinfo"), vipBadge(profile.m_viplevel));
+  showFrame(getNode("sprite_playermedal"), player->dravik_GetMeritIcon());
+
+  if (auto* button = members.find<engine::Control>("ctrl_btnplayermsg")) {
+    const engine::ControlCallback show(this, &ISubMenu::OnShowUserInfo);
+    button->removeHandler(show, engine::ControlEvent::Down);
+    button->addHandler(show, engine::ControlEvent::Down);
+  }
+}
+
+void ISubMenu::OnShowUserInfo(engine::Object*, unsigned) { MainMenuPort::get().OnShowUserInfo(); }
+
+void ISubMenu::SetProgress(engine::Weak<ProgressBar>& bar, float ratio, Node* sprite) {
+  if (!bar && as<Sprite>(sprite) && sprite->parent()) {
+    ProgressBar* made = ProgressBar::create(as<Sprite>(sprite));
+    made->setAnchor({0, 0.5f});
+    made->setMidpoint({0, 0.5f});
+    made->setRate({1, 0});
+    made->setPosition(sprite->position());
+    sprite->parent()->addChild(made, sprite->z());
+    made->setArrival(sprite->arrival());  // under the texts that lie on the sprite
+    sprite->setVisible(false);
+    bar = made;
+  }
+  if (bar) bar->setPercent(ratio * 100);
+}
+
+// ---- changing pages
+
+void ISubMenu::RunCloseDoor() {
+  CAnimationView* door = CAnimationView::instance();
+  Node* menu = MainMenuPort::get().GetModelLayer();
+  if (!m_runDoor || !door || !menu) return MainMenuPort::get().ChangeToLoadData();
+  door->removeFromParent();
+  menu->addChild(door, 3);
+  door->PlayAnimation(E_ANIMATION_CLOSE);
+}
+
+void ISubMenu::RunOpenDoor() {
+  if (CAnimationView* door = CAnimationView::instance(); door && m_runDoor) door->PlayAnimation(E_ANIMATION_OPEN);
+  if (!m_openAtEnter) MainMenuPort::get().ChangeToSubView();
+}
+
+void ISubMenu::onEnterTransitionDidFinish() {
+  ISubView::onEnterTransitionDidFinish();
+  if (m_openAtEnter) RunOpenDoor();
+}
+
+void ISubMenu::onExit() {
+  ISubView::onExit();
+  clearLayout();
+  m_levelBar = m_energyBar = m_attackBar = {};
+}

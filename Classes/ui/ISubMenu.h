@@ -1,0 +1,39 @@
+#pragma once
+#include "ui/ISubView.h"
+
+namespace engine { class ProgressBar; }
+
+// A page of the main menu, with the common header. Behind the "door" it takes the place of the page before.
+class ISubMenu : public ISubView {
+public:
+  ISubMenu();
+  ~ISubMenu() override;
+
+  virtual void SetInitMessager(CUIMessger*);  // what the page was opened with
+  int initData(const std::string& name) const;  // from there; 0 when missing
+  void SetActivityMainMenu(ISubMenu* activities) { m_activities = activities; }
+  ISubMenu* activityMainMenu() const { return m_activities.get(); }
+
+  virtual void InitNormalHeader();       // fills the header anew with the player's values
+  void OnShowUserInfo(engine::Object* sender, unsigned event);
+  // Makes the bar from the sprite at the first call.
+  void SetProgress(engine::Weak<engine::ProgressBar>& bar, float ratio, engine::Node* sprite);
+
+  bool IsOpenAtEnter() const { return m_openAtEnter; }
+  void SetRunDoor(bool run) { m_runDoor = run; }
+  virtual void RunOpenDoor();
+  virtual void RunCloseDoor();
+
+  void onEnterTransitionDidFinish() override;
+  void onExit() override;
+
+protected:
+  // A page that waits for its first reply clears this in its constructor and calls RunOpenDoor itself.
+  bool m_openAtEnter = true;
+  bool m_runDoor = true;
+  engine::Ref<CUIMessger> m_initMessage;
+
+private:
+  engine::Weak<ISubMenu> m_activities;
+  engine::Weak<engine::ProgressBar> m_levelBar, m_energyBar, m_attackBar;
+};

@@ -1,0 +1,27 @@
+#pragma once
+#include "ui/LayoutView.h"
+
+class CUIMessger;
+class MainMenuPort;
+
+// A view made from a layout: pages, the cards and cells inside them, the scenes before the main menu.
+// Its init needs little more than addLayout("sub_ui/SomeView").
+class ISubView : public LayoutView {
+public:
+  ~ISubView() override;
+
+  engine::Members& GetSubMenuNodes() { return members; }
+  virtual void onMenuCallBack(CUIMessger*) {}
+  virtual void SetParentSize(const engine::Size& size) { m_parentSize = size; }  // in which the layout is read
+  const engine::Size& parentSize() const { return m_parentSize; }
+  void SetMainMenu(MainMenuPort*);
+  MainMenuPort* mainMenu() const { return m_mainMenu.get(); }  // null until it was set
+
+protected:
+  using LayoutView::addLayout;
+  engine::Node* addLayout(const std::string& file, int z = 0) { return addLayout(file, m_parentSize, z); }
+
+private:
+  engine::Size m_parentSize;
+  engine::Weak<MainMenuPort> m_mainMenu;
+};

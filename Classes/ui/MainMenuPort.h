@@ -1,0 +1,37 @@
+#pragma once
+#include "ui/PageNumbers.h"
+
+namespace engine { class Node; }
+class ISubMenu;
+
+// What views and dialogs ask of the main menu, so that they also work before there is one: nothing happens then.
+class MainMenuPort {
+public:
+  static MainMenuPort& get();            // never fails
+  static MainMenuPort* running();        // null without a main menu
+  static void setRunning(MainMenuPort*);  // held weakly
+  virtual ~MainMenuPort() = default;
+
+  virtual void AddDialog(engine::Node*, int /*z*/ = 3) {}
+  virtual void ClearDialogLayer() {}
+  virtual engine::Node* GetModelLayer() { return nullptr; }  // where effects over the whole screen go
+
+  virtual void ChangeToSub(SUBMENUTYPE) {}
+  virtual void ChangeToSub(ISubMenu*, SUBMENUTYPE) {}  // takes over the caller's reference
+  virtual void ChangeToLoadData() {}     // installs the page that was asked for
+  virtual void ChangeToSubView() {}      // shows a page that was installed hidden
+  virtual ISubMenu* GetCurrentSubMenu() { return nullptr; }
+  virtual SUBMENUTYPE GetCurrentSubMenuType() { return E_SUBMENUNULL; }
+
+  virtual void ShowLoadingDlg() {}
+  virtual void ShowSpecialLoading() {}
+  virtual void ShowUnvisibleLoadingDlg() {}
+  virtual void CloseLoadding() {}
+  virtual void CloseSpecialLoading() {}
+  virtual void ShowTextTip(const char* /*text*/, float /*y*/ = -1) {}
+  virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}
+
+  virtual void OnShowUserInfo() {}
+  virtual void SetInFight(bool) {}
+  virtual void ResetNoTouchTime() {}
+};

@@ -1,0 +1,10 @@
+#include "ui/UIMessger.h"
+
+int CUIMessger::dravik_GetData(const std::string& name) const {
+  const auto found = m_data.find(name);
+  return found == m_data.end() ? 0 : found->second;
+}
+
+void CUIMessger::CopyTo(CUIMessger* other) const {
+  for (auto& [name, value] : m_data) other->AddData(name, value);
+}

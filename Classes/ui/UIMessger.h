@@ -1,0 +1,15 @@
+#pragma once
+#include "engine/base/Object.h"
+#include <map>
+#include <string>
+
+// The parameters with which one page opens another.
+class CUIMessger : public engine::Object {
+public:
+  void AddData(const std::string& name, int value) { m_data[name] = value; }
+  int dravik_GetData(const std::string& name) const;  // 0 when it was never stored
+  void CopyTo(CUIMessger* other) const;
+
+private:
+  std::map<std::string, int> m_data;
+};
