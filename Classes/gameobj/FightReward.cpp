@@ -1,6 +1,6 @@
 #include "FightReward.h"
 #include "TableRow.h"
-#include "utils/XmlReader.h"
+#include "utils/XmlFields.h"
 
 template<class Record> static Record at(const std::vector<Record>& list, int index) {
   return index >= 0 && size_t(index) < list.size() ? list[index] : Record();
@@ -30,10 +30,7 @@ static CardNetData readPiece(const XmlElement& item) {
   return data;
 }
 
-static constexpr struct {
-  const char* name;
-  int FightReward::*amount;
-} amounts[] = {
+static constexpr XmlField<FightReward> amounts[] = {
   {"coin", &FightReward::m_silver}, {"cash", &FightReward::m_gold}, {"exp", &FightReward::m_exp},
   {"chip", &FightReward::m_markchip}, {"action", &FightReward::m_bodyvalue}, {"merit", &FightReward::m_merit},
   {"pk_action", &FightReward::m_fightvalue}, {"soul", &FightReward::m_soul},
@@ -50,7 +47,6 @@ void FightReward::addFromXml(const XmlElement& award) {
   for (XmlElement item = award.child("chipbag").child("chipitem"); item; item = item.next())
     m_chipcarddatas.push_back(readPiece(item));
   if (const TextValue type = award.attribute("type")) m_rewardtype = type.number();
-  for (const auto& each : amounts)
-    if (const XmlElement amount = award.child(each.name)) this->*each.amount = amount.number();
+  readFields(award, amounts, *this);
   if (award.child("soul")) soulGiven = true;
 }

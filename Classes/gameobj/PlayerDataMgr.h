@@ -1,11 +1,12 @@
 #pragma once
 #include "ActiveTeamMgr.h"
 #include "ProfileData.h"
+#include "RegenerationTimer.h"
 #include "Rows.h"
 #include "Singleton.h"
 #include <map>
-#include <memory>
 #include <string>
+#include <unordered_set>
 #include <vector>
 
 struct CardNetData;
@@ -185,26 +186,29 @@ public:
   void dravik_ReLoadTableFromFile();  // tables that loose files replace
 
 private:
+  const Struct_Playerlevel* levelRow() const;
+  void fillTeam(CActiveTeamMgr&) const;
+  int missingEnergy() const;
+  int missingAttacks() const;
+  const CardList& cards(int kind) const;  // none for an unknown kind
   IGameCardBase* cardAt(int index, int kind) const;
   int notInUseCount(int kind) const;
+  bool addCard(int kind, const CardNetData&);
+  void finishMerge();
 
   struct Merge {
     int index = -1;
     E_TAB_TYPE tab = e_obj_ninja;
     IGameCardBase* piece = nullptr;
   };
-  struct Timer {
-    int elapsed = 0;
-    int interval = 0;  // 0: it stands
-  };
 
   CProfileData m_profile;
   CConsumableData m_consumables;
   CActiveTeamMgr m_teams[2];
   CardList m_cards[e_obj_count];
-  std::vector<std::unique_ptr<IGameCardBase>> m_retired;  // pages and scripts may still know them
+  std::unordered_set<IGameCardBase*> m_owned;  // also those taken out: pages and scripts may still know them
   Merge m_merge;
-  Timer m_energyTimer, m_attackTimer;
+  RegenerationTimer m_energyTimer, m_attackTimer;
 
   std::vector<int> m_towers;
   int m_currentRound = 0;

@@ -23,6 +23,7 @@ public:
   void read(unsigned char* bytes, unsigned int count);
 
   unsigned int size() const { return static_cast<unsigned int>(m_bytes.size()); }
+  unsigned int remaining() const { return m_read < size() ? size() - m_read : 0; }  // to be read
   const unsigned char* contents() const { return m_bytes.data(); }
   unsigned char* buffer() { return m_bytes.data(); }
   void resize(unsigned int n);
