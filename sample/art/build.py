@@ -1,0 +1,16 @@
+#!/usr/bin/env python3
+"""Draws the sample world's pictures into sample/res; only what has changed since the last time."""
+import os
+import subprocess
+
+import fonts
+import resident
+import sheets
+
+here = os.path.dirname(os.path.abspath(__file__))
+resources = f'{here}/../res'
+subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
+for file, text in fonts.files():
+    sheets.save(f'{resources}/{file}', text)
+resident.draw()
+print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

@@ -1,0 +1,19 @@
+"""The fonts of picture texts: characters/text_SIZE_COLOUR.fnt."""
+from paint import INK
+
+COLOURS = {
+    '01': ('#5a3d2b', None),        # on paper
+    '02': ('#ffd24d', INK),
+    '03': ('#fff8e6', INK),         # on everything else
+    '04': ('#b9d7a8', '#31503a'),
+    '05': ('#ff8a70', '#5e1d18'),
+    '06': ('#9fdcff', '#1f3f5c'),
+}
+SIZES = {20: 2, 24: 2, 30: 2, 40: 3, 56: 4}
+
+
+def files():
+    for size, width in SIZES.items():
+        for name, (fill, edge) in COLOURS.items():
+            outline = f' outline="{edge} {width}"' if edge else ''
+            yield f'characters/text_{size}_{name}.fnt', f'<font ttf="Title" size="{size}" color="{fill}"{outline}/>\n'
