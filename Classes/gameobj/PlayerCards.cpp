@@ -105,7 +105,7 @@ int CPlayerDataMgr::dravik_GetWithoutTargetNotInUseTwoTeamCount(IGameCardBase* t
 // Tells cards by their data id; of ninjas both that one entry of the card book covers.
 static auto withDataId(int id, int kind) {
   int other = id;
-  const int entries = kind == e_obj_ninja ? gameTable<Struct_Ninjabookrank>().GetNumRows() : 0;
+  const int entries = kind == e_obj_ninja ? rowCount<Struct_Ninjabookrank>() : 0;
   for (int i = 1; i <= entries; ++i) {
     const auto* entry = findRow<Struct_Ninjabookrank>(i);
     if (!entry || (int(entry->m_ninjaid1) != id && int(entry->m_ninjaid2) != id)) continue;

@@ -31,8 +31,7 @@ void CPlayerDataMgr::dravik_UpdatePlayerDataFromXML(const XmlElement& user) {
   m_profile.m_uid = user.child("uid").text();
   m_profile.m_name = user.child("nick").text(m_profile.m_name);
   readFields(user, userFields, m_profile);
-  constexpr int mostSlots = 100;  // the sizes below come from outside
-  if (m_profile.m_maxmembersize > mostSlots) m_profile.m_maxmembersize = mostSlots;
+  m_profile.m_maxmembersize = std::min(m_profile.m_maxmembersize, CActiveTeamMgr::maxSlots);
   m_profile.m_activeTeamId = m_profile.m_activeTeamId == 1;
 
   dravik_InitEnergyPassTime();
@@ -46,6 +45,18 @@ void CPlayerDataMgr::dravik_InitPlayerDataFromXML(const XmlElement& user) {
   if (!user) return;
   dravik_UpdatePlayerDataFromXML(user);
   dravik_GetActiveTeam()->dravik_InitSize(m_profile.m_maxmembersize);
+}
+
+void CPlayerDataMgr::readPlayerState(const XmlElement& reply) {
+  dravik_InitPlayerDataFromXML(reply.child("user"));
+  for (const XmlElement& card : reply.children("card")) dravik_AddObjFromXML(card);
+  dravik_AddChipbagObjFromXML(reply.child("chipbag"));
+  constexpr const char* elements[][2] = {{"suitlist", "ninjalist"}, {"defensesuitlist", "defenseninjalist"}};
+  for (int team : {0, 1}) {
+    if (const XmlElement suits = reply.child(elements[team][0])) m_teams[team].dravik_InitSuitInfoFromXML(suits);
+    if (const XmlElement slots = reply.child(elements[team][1])) m_teams[team].dravik_InitFromXML(slots);
+  }
+  for (int kind = 0; kind < e_obj_count; ++kind) dravik_Resort(kind);  // what a team uses comes first
 }
 
 void CPlayerDataMgr::fillTeam(CActiveTeamMgr& team) const {
@@ -102,7 +113,7 @@ void CPlayerDataMgr::dravik_AddConsumableCount(ECONSUMABLETYPE kind, int amount)
 
 bool CPlayerDataMgr::dravik_AddExp(int exp) {
   m_profile.m_exp = saturatedSum(m_profile.m_exp, exp);
-  const int highest = gameTable<Struct_Playerlevel>().GetNumRows();
+  const int highest = rowCount<Struct_Playerlevel>();
   if (m_profile.m_level == highest) return false;
   const int before = m_profile.m_level;
   for (const auto* row = levelRow(); row && m_profile.m_level != highest && m_profile.m_exp >= std::int64_t(row->m_need_exp);) {
@@ -147,7 +158,7 @@ int CPlayerDataMgr::dravik_GetCurrentMerit(int meritLevel, int extra) const {
 
 std::string CPlayerDataMgr::dravik_GetMeritIcon() const {
   const int level = m_profile.m_meritlevel;
-  const bool known = level >= 1 && level <= gameTable<Struct_Playemedal>().GetNumRows();
+  const bool known = level >= 1 && level <= rowCount<Struct_Playemedal>();
   return known ? tableRow<Struct_Playemedal>(level).m_merit_icon : "";
 }
 

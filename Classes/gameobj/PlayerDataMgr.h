@@ -38,6 +38,7 @@ public:
   CActiveTeamMgr* dravik_GetTeamByIndex(int index) { return &m_teams[index == 1]; }
   bool dravik_IsFullRes() const { return true; }
   bool dravik_IsNeedCheckUpdate() const { return false; }
+  void readPlayerState(const XmlElement& reply);                // all there is, after login
   void dravik_InitPlayerDataFromXML(const XmlElement& user);    // the first one after login
   void dravik_UpdatePlayerDataFromXML(const XmlElement& user);
 
@@ -70,8 +71,8 @@ public:
   // Regeneration; times in seconds.
   void dravik_InitEnergyPassTime();
   void dravik_InitPkPassTime();
-  void dravik_SetEnergyPassTime(int seconds);
-  void dravik_SetPkPassTime(int seconds);
+  void dravik_SetEnergyPassTime(int seconds) { m_energyTimer.elapsed = seconds; }
+  void dravik_SetPkPassTime(int seconds) { m_attackTimer.elapsed = seconds; }
   void dravik_UpdateEnergyPassTime();  // once a second
   void dravik_UpdatePkPassTime();
   int dravik_GetEnergyRestTime() const;

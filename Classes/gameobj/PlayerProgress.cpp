@@ -25,7 +25,7 @@ void CPlayerDataMgr::dravik_ChapterProcessForward(int tower, int) {
   int& progress = m_towers[tower - 1];
   if (progress != lastFloors) {
     progress = saturatedSum(progress, 1);
-  } else if (tower != gameTable<Struct_Rushtower>().GetNumRows()) {
+  } else if (tower != rowCount<Struct_Rushtower>()) {
     progress = towerDone;
     m_towers.push_back(1);
   }
