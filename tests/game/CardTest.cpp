@@ -89,9 +89,9 @@ TEST_F(Cards, KindsDifferInTheLevelsThatTheySkip) {
     EXPECT_EQ(card.dravik_GetLevel(160), 4) << "previews always go on";
     EXPECT_THAT(card.dravik_GetNextLevelRatio(100), FloatEq(emptyBar));
     EXPECT_THAT(card.dravik_GetNextLevelRatio(350), FloatEq(0.5f));
-    card.dravik_AddExp(99);
+    card.dravik_AddExp(49);
     EXPECT_EQ(card.dravik_GetLevel(), 1);
-    card.dravik_AddExp(61);
+    card.dravik_AddExp(111);
     EXPECT_EQ(card.dravik_GetLevel(), level);
     EXPECT_EQ(card.dravik_GetCurrExp(), rest);
   };
