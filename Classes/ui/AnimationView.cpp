@@ -32,7 +32,7 @@ void CAnimationView::PlayAnimation(E_ANIMATION_TYPE type) {
 void CAnimationView::UpdateChangeData(float) { MainMenuPort::get().ChangeToLoadData(); }
 
 void CAnimationView::LoadCCBI() {
-  static constexpr const char* layouts[] = {"animations/scrollloading", "animations/leafloading", "animations/moonloading"};
+  static constexpr const char* layouts[] = {"animations/talverinloading", "animations/broskelloading", "animations/perindaloading"};
   clearLayout();
   addCentredLayout(layouts[int(drand48() * 3)]);
   InitUI();

@@ -1,0 +1,29 @@
+#pragma once
+#include "SampleData.h"
+#include "engine/app/Driver.h"
+#include "engine/scene/Layer.h"
+#include "engine/scene/Stage.h"
+
+// The sample world in a window without display, for tests of single views.
+struct GameWindow : SampleData {
+  struct App : engine::Application {
+    bool launched() override {
+      engine::Stage::get().setDesign({686, 1220});
+      engine::Stage::get().run(engine::Scene::create());
+      return true;
+    }
+  };
+  App app;
+  engine::Driver d{app, {"game", SOURCE_DIR "/sample/res", testing::TempDir() + "game-window/", 540, 960, true}};
+
+  GameWindow() { d.frame(); }
+  static engine::Node& scene() { return *engine::Stage::get().scene(); }
+
+  // Opened as pages open dialogs.
+  template<class View, class... A> static View* open(engine::Node& holder, A&&... arguments) {
+    const auto view = engine::make<View>(std::forward<A>(arguments)...);
+    EXPECT_TRUE(view->init());
+    holder.addChild(view.get(), 3);
+    return view.get();
+  }
+};
