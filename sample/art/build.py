@@ -3,6 +3,7 @@
 import os
 import subprocess
 
+import animations
 import fonts
 import resident
 import sheets
@@ -13,4 +14,5 @@ subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=Tru
 for file, text in fonts.files():
     sheets.save(f'{resources}/{file}', text)
 resident.draw()
+animations.draw()
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

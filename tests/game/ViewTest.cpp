@@ -1,9 +1,9 @@
 #include "GameWindow.h"
 #include "engine/base/Hooks.h"
+#include "engine/platform/Files.h"
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
 #include "engine/script/ScriptHost.h"
-#include "engine/ui/Button.h"
 #include "ui/AnimLayer.h"
 #include "ui/AnimationView.h"
 #include "ui/ISubMenu.h"
@@ -14,7 +14,7 @@
 #include "ui/UIMessger.h"
 #include "ui/UserPlistCache.h"
 #include <gmock/gmock.h>
-#include <fstream>
+#include <filesystem>
 
 using namespace engine;
 using testing::ElementsAre;
@@ -54,6 +54,7 @@ struct Menu : Layer, MainMenuPort {
   int userInfos = 0;
 
   Menu() {
+    content->setPosition({contentSize().width / 2 - 384, 0});
     addChild(content.get());
     setRunning(this);
   }
@@ -65,7 +66,7 @@ struct Menu : Layer, MainMenuPort {
     next->RunCloseDoor();
   }
   void ChangeToLoadData() override {
-    pending->SetParentSize(contentSize());
+    pending->SetParentSize({768, contentSize().height});
     pending->SetMainMenu(this);
     pending->init();
     pending->setVisible(pending->IsOpenAtEnter());
@@ -88,6 +89,9 @@ struct Views : GameWindow {
     CAnimationView::newInstance()->init();
     UserPlistCache::newInstance();
     CSoundMgr::newInstance()->init();
+    std::filesystem::create_directories(Files::writablePath() + "sound");
+    for (const char* name : {"button6", "fight", "levelup"}) Files::write(Files::writablePath() + "sound/" + name + ".mp3", "");
+    Files::setSearchPaths({SOURCE_DIR "/sample/res/", Files::writablePath()});
   }
   ~Views() override {
     hooks.playSound = nullptr;
