@@ -4,6 +4,7 @@
 #include "Saturate.h"
 #include "TableRow.h"
 #include "utils/XmlFields.h"
+#include <algorithm>
 
 CPlayerDataMgr::CPlayerDataMgr() {
   for (int i : {0, 1}) m_teams[i].dravik_SetTeamId(i);
@@ -28,16 +29,16 @@ static constexpr XmlField<CProfileData> userFields[] = {
 
 void CPlayerDataMgr::dravik_UpdatePlayerDataFromXML(const XmlElement& user) {
   if (!user) return;
-  m_profile.m_uid = user.child("uid").text();
+  if (const XmlElement uid = user.child("uid")) m_profile.m_uid = uid.text();
   m_profile.m_name = user.child("nick").text(m_profile.m_name);
   readFields(user, userFields, m_profile);
   m_profile.m_maxmembersize = std::min(m_profile.m_maxmembersize, CActiveTeamMgr::maxSlots);
   m_profile.m_activeTeamId = m_profile.m_activeTeamId == 1;
 
   dravik_InitEnergyPassTime();
-  dravik_SetEnergyPassTime(user.child("LastActionUpdatePastTime").number());
+  dravik_SetEnergyPassTime(user.child("LastActionUpdatePastTime").number(m_energyTimer.elapsed));
   dravik_InitPkPassTime();
-  dravik_SetPkPassTime(user.child("LastSPUpdatePastTime").number());
+  dravik_SetPkPassTime(user.child("LastSPUpdatePastTime").number(m_attackTimer.elapsed));
   for (CActiveTeamMgr& team : m_teams) fillTeam(team);
 }
 
@@ -75,6 +76,7 @@ void CPlayerDataMgr::dravik_AddGold(int amount) {
 }
 
 const Struct_Playerlevel* CPlayerDataMgr::levelRow() const { return findRow<Struct_Playerlevel>(m_profile.m_level); }
+const Struct_Playemedal* CPlayerDataMgr::meritRow() const { return findRow<Struct_Playemedal>(m_profile.m_meritlevel); }
 
 // A column of a row that may be missing.
 template<class Row> static int valueOf(const Row* row, std::uint32_t Row::*column, int missing) {
@@ -144,8 +146,7 @@ Struct_Playerlevel CPlayerDataMgr::dravik_GetPlayerLevelInfo(int level) const { 
 
 void CPlayerDataMgr::dravik_AddMerit(int points) {
   m_profile.m_meritexp = saturatedSum(m_profile.m_meritexp, points);
-  for (const Struct_Playemedal* row; (row = findRow<Struct_Playemedal>(m_profile.m_meritlevel)) &&
-                                     m_profile.m_meritexp >= std::int64_t(row->m_needmedal);) {
+  for (const auto* row = meritRow(); row && m_profile.m_meritexp >= std::int64_t(row->m_needmedal); row = meritRow()) {
     m_profile.m_meritexp -= int(row->m_needmedal);
     ++m_profile.m_meritlevel;
   }
@@ -164,12 +165,12 @@ std::string CPlayerDataMgr::dravik_GetMeritIcon() const {
 
 int CPlayerDataMgr::dravik_GetPlayerAttack() const {
   return saturatedSum(valueOf(levelRow(), &Struct_Playerlevel::m_playerattack, 0),
-                      valueOf(findRow<Struct_Playemedal>(m_profile.m_meritlevel), &Struct_Playemedal::m_attackmin, 0));
+                      valueOf(meritRow(), &Struct_Playemedal::m_attackmin, 0));
 }
 
 int CPlayerDataMgr::dravik_GetPlayerDefense() const {
   return saturatedSum(valueOf(levelRow(), &Struct_Playerlevel::m_playerdefense, 0),
-                      valueOf(findRow<Struct_Playemedal>(m_profile.m_meritlevel), &Struct_Playemedal::m_defensemin, 0));
+                      valueOf(meritRow(), &Struct_Playemedal::m_defensemin, 0));
 }
 
 bool CPlayerDataMgr::isFuncOpen(E_FuncopenType feature) const {

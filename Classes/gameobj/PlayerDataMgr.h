@@ -187,7 +187,8 @@ public:
   void dravik_ReLoadTableFromFile();  // tables that loose files replace
 
 private:
-  const Struct_Playerlevel* levelRow() const;
+  const Struct_Playerlevel* levelRow() const;  // of the player's level; may be null
+  const Struct_Playemedal* meritRow() const;
   void fillTeam(CActiveTeamMgr&) const;
   int missingEnergy() const;
   int missingAttacks() const;

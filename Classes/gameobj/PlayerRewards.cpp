@@ -81,7 +81,8 @@ void CPlayerDataMgr::dravik_AddObjFromNetCardData(const CardNetData& card) {
   }
   const bool isPet = card.m_type == kRewardPet;  // the pets' own page keeps them
   if (!isPet && !addCard(kindOfReward(card), card)) return;
-  if (isPet ? m_merge.tab == e_obj_petpiece : m_merge.tab >= e_obj_ninjapiece && m_merge.tab <= e_obj_ninjutsupiece) finishMerge();
+  const bool ofPet = m_merge.tab == e_obj_petpiece;
+  if (m_merge.tab >= e_obj_ninjapiece && ofPet == isPet) finishMerge();
   m_merge = {};
 }
 
