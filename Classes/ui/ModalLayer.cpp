@@ -9,6 +9,7 @@ using engine::as;
 
 CModalLayer::CModalLayer(int priority) {
   setTouch(engine::TouchMode::Single, priority);
+  breakLabelsAnywhere();
   MainMenuPort::get().ResetNoTouchTime();
 }
 

@@ -1,6 +1,7 @@
 #include "GameWindow.h"
 #include "engine/base/Hooks.h"
 #include "engine/platform/Files.h"
+#include "engine/scene/BitmapLabel.h"
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
 #include "engine/script/ScriptHost.h"
@@ -217,6 +218,18 @@ TEST_F(Views, ADialogTakesAllTouchesAndHandsThemToItsButtons) {
   EXPECT_THAT(d.sounds(), ElementsAre("sound/button6.mp3", "sound/button6.mp3"));
   d.tapAt(behind);
   EXPECT_EQ(page->taps, 1);
+}
+
+TEST_F(Views, OnlyDialogsBreakPictureTextsWithoutSpaces) {
+  const auto dialog = make<Dialog>();
+  const auto page = make<Page>("");
+  const auto height = [](auto& view) {
+    BitmapLabel* label = BitmapLabel::create("", "characters/text_24_03.fnt");
+    label->setWidth(60);
+    view->setLabelText(label, "123456789012");
+    return label->contentSize().height;
+  };
+  EXPECT_GT(height(dialog), height(page));
 }
 
 TEST_F(Views, ABoxForOneTapLiesAboveDialogs) {
