@@ -5,6 +5,8 @@ import subprocess
 
 import animations
 import fonts
+import gear
+import people
 import resident
 import sheets
 
@@ -13,6 +15,6 @@ resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
 for file, text in fonts.files():
     sheets.save(f'{resources}/{file}', text)
-resident.draw()
-animations.draw()
+for part in (resident, animations, people, gear):
+    part.draw()
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')
