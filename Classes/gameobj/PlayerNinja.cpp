@@ -23,10 +23,12 @@ static constexpr NinjaStat chakraMax = {&Row::m_chakrasmax, &Row::m_chakrasmax_u
 static constexpr int trainingDollId = 100016;  // its upgrades cost the same at every level
 static constexpr int trainingDollSilver = 238;
 
-int NinjaCard::baseOf(const NinjaStat& stat) const { return int(m_row.*(m_row.m_calctype == 0 ? stat.fixed : stat.atLevelOne)); }
+int NinjaCard::baseOf(const NinjaStat& stat) const {
+  return saturate(m_row.*(m_row.m_calctype == 0 ? stat.fixed : stat.atLevelOne));
+}
 
 int NinjaCard::valueOf(const NinjaStat& stat, int potential) const {
-  if (m_row.m_calctype == 0) return int(m_row.*stat.fixed);
+  if (m_row.m_calctype == 0) return baseOf(stat);
   const double basis = reborn() ? 1.0 + m_newLife.m_newlife_times_basis : 1;
   const double growth = reborn() ? 1.0 + m_newLife.m_newlife_times_grow : 1;
   return saturatedSum(grownValue(basis * (m_row.*stat.atLevelOne), growth * (m_row.*stat.growth), level()), potential);
