@@ -11,7 +11,7 @@ struct SuitInfo {
 };
 
 // One ninja of a team with what it wears. Holds its cards by GUID.
-class CTeamCard : public ISerializable {
+class CTeamCard final : public ISerializable {
 public:
   enum Position { Weapon, Armor, Accessory, Mark, Ninjutsu1, Ninjutsu2, Ninjutsu3, Ninjutsu4, Ninja, PositionCount };
 
@@ -57,7 +57,7 @@ private:
 };
 
 // A team of the player: 0 attacks, 1 defends.
-class CActiveTeamMgr : public ISerializable {
+class CActiveTeamMgr final : public ISerializable {
 public:
   static constexpr int maxSlots = 100;  // no server asks for more in earnest
 

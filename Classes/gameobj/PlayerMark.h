@@ -12,12 +12,6 @@ public:
   std::string dravik_GetDesc() const override { return m_row.m_markdesc; }
   engine::Frame* dravik_GetCardIcon(int size) const override;
   std::string dravik_GetFrameIcon(int size) const override;
-  int dravik_GetAttackMin() const override { return 0; }
-  int dravik_GetAttackMax() const override { return 0; }
-  int dravik_GetDefenseMin() const override { return 0; }
-  int dravik_GetDefenseMax() const override { return 0; }
-  int dravik_GetChakraMin() const override { return 0; }
-  int dravik_GetChakraMax() const override { return 0; }
   int dravik_GetDataID() const override { return rowId(); }
   int dravik_GetSuitID() const override { return int(m_row.m_mark_suit); }
   void dravik_InitFromNetData(const CardNetData&) override;

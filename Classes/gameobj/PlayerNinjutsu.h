@@ -13,8 +13,6 @@ public:
   int dravik_GetAttackMax() const override { return dravik_GetAttackMin(); }
   int dravik_GetDefenseMin() const override { return dravik_GetAttackMin(); }
   int dravik_GetDefenseMax() const override { return dravik_GetAttackMax(); }
-  int dravik_GetChakraMin() const override { return 0; }
-  int dravik_GetChakraMax() const override { return 0; }
 
   void dravik_InitWithData(const Struct_Ninjutsuinfo& row) { m_row = row; }
   const Struct_Ninjutsuinfo& dravik_GetData() const { return m_row; }

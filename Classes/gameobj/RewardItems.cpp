@@ -25,11 +25,20 @@ void CGameObjElement::dravik_GetMainTypeAndSubType(const FightReward* reward, in
   else if (!pieces.empty()) set(kItemPiece, pieces[0].m_type, pieces[0].m_pieceid);
 }
 
+namespace {
+
 // How an object of a table is shown.
 struct Display {
   unsigned quality = 1;
   std::string icon, name;
 };
+
+// What a row of the drop table gives. Amounts have no id.
+struct DropItem {
+  int mainType = 0, subType = 0, id = 0;
+};
+
+}
 
 static Display display(const Struct_Ninjainfo& row) { return {row.m_quality, row.m_ninjaicon, row.m_ninjaname}; }
 static Display display(const Struct_Equipmentinfo& row) { return {row.m_quality, row.m_equipicon, row.m_equipname}; }
@@ -62,7 +71,7 @@ static bool pieceDisplay(int id, Display& out) {
   switch (piece->m_piece_type) {
     case kPieceNinja: findDisplay<Struct_Ninjainfo>(target, out); break;
     case kPieceEquipment: findDisplay<Struct_Equipmentinfo>(target, out); break;
-    case 3:
+    case 3:  // so some tables number them
     case kPieceNinjutsu: findDisplay<Struct_Ninjutsuinfo>(target, out); break;
   }
   out.quality = piece->m_piece_star;
@@ -84,6 +93,7 @@ static bool amountDisplay(const ItemDataInfo& item, Display& out) {
 void CGameObjElement::dravik_GetInfoFromDropId(const FightReward* reward, ItemDataInfo& item) {
   if (!reward) return;
   item.quality = 1;
+  item.mainType = item.subType = item.itemId = 0;
   dravik_GetMainTypeAndSubType(reward, &item.mainType, &item.subType, &item.itemId);
   Display shown;
   bool found = false;
@@ -94,7 +104,7 @@ void CGameObjElement::dravik_GetInfoFromDropId(const FightReward* reward, ItemDa
     if (found) item.count = reward->m_prolist[0].m_count;
   } else if (item.mainType == kItemPiece) {
     found = pieceDisplay(item.itemId, shown);
-  } else if (amountDisplay(item, shown)) {
+  } else if (item.mainType != kItemCard && amountDisplay(item, shown)) {
     found = true;
     item.count = 1;
   } else {
@@ -170,11 +180,7 @@ void CGameObjElement::dravik_ShowFillByID(int id) {
 
 using Drop = Struct_Dropinfo;
 
-// What a row of the drop table gives: its first column that is set decides. Amounts have no id.
-struct DropItem {
-  int mainType = 0, subType = 0, id = 0;
-};
-
+// The first column that is set decides.
 static DropItem itemOf(const Drop& drop) {
   static constexpr struct { std::uint32_t Drop::*column; int mainType, subType; } kinds[] = {
     {&Drop::m_ninja_id, kItemCard, kRewardNinja},

@@ -72,6 +72,9 @@ TEST_F(RewardItems, ItemsAreNamedByTheirTables) {
   ItemDataInfo item = show(potions);
   EXPECT_EQ(item.name, tableRow<Struct_Consumeinfo>(3).m_namestr);
   EXPECT_EQ(item.count, 4);
+  const FightReward nothing;
+  CGameObjElement::dravik_GetInfoFromDropId(&nothing, item);
+  EXPECT_EQ(item.mainType, 0);
 
   FightReward silver;
   silver.m_silver = 500;
