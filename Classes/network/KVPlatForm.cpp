@@ -1,8 +1,10 @@
 #include "network/KVPlatForm.h"
 #include "engine/base/Log.h"
 #include "Md5.h"
+#include "network/ClientSettings.h"
 #include "network/JavaMethods.h"
 #include "network/SecretSettings.h"
+#include "network/ServerListMgr.h"
 #include "utils/UserDefaultMgr.h"
 #include <regex.h>
 
@@ -35,6 +37,13 @@ void KVPlatForm::readPassword(std::string& out) { out = SecretSettings::text(Get
 
 void KVPlatForm::showWebView(const char* url) {
   if (url) JavaMethods::showWebUrl.call(url);
+}
+
+void KVPlatForm::showNoticeDialog(NoticeDialogDelegate*) {
+  std::string url = CServerListMgr::newInstance()->GetNoticeURL();
+  if (url.empty()) url = ClientSettings::load().noticeUrl;
+  if (url.empty()) g_iNoticeDialogOpen = 0;  // the loading scene waits for a close
+  else JavaMethods::showNoticeDialog.call(url);
 }
 
 bool KVPlatForm::removePathName(const char* path) { return path && JavaMethods::deleteFolder.call<bool>(path); }

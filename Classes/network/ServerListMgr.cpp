@@ -1,6 +1,7 @@
 #include "network/ServerListMgr.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
+#include "network/ServerAddress.h"
 #include "utils/JsonReader.h"
 #include "utils/UserDefaultMgr.h"
 #include <algorithm>
@@ -25,6 +26,7 @@ static ServerConfig environmentFrom(const JsonValue& entry) {
   config.VersionURL = entry["VersionURL"].text();
   config.AccountURL = entry["AccountURL"].text(config.url);
   config.isShowAds = entry["isShowAds"].boolean();
+  for (std::string* address : {&config.url, &config.AreaUrl, &config.VersionURL, &config.AccountURL}) *address = onChosenServer(*address);
   return config;
 }
 

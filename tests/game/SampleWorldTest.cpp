@@ -1,0 +1,127 @@
+#include "SampleWorldServer.h"
+#include "engine/app/Driver.h"
+#include "engine/java/Java.h"
+#include "network/KVPlatForm.h"
+#include "network/KVRequest.h"
+#include "network/NetUser.h"
+#include "network/ServerAddress.h"
+#include "network/ServerListMgr.h"
+#include "network/ServerLogin.h"
+#include "network/desktop/Desktop.h"
+#include "tests/engine/TestFolder.h"
+#include "utils/XmlReader.h"
+#include <gmock/gmock.h>
+
+namespace {
+
+struct Reply : engine::Object, CKVNetDelegate {
+  void onHttpRequestCompleted(CKVRequest* request) override { text = request->GetResponseData(); }
+  std::string text;
+};
+
+// A player's device, from the start of the game to its end.
+struct Device {
+  Device(const TestFolder& folder, const std::string& server) : driver(app, {"test", SOURCE_DIR "/sample/res", folder.path}) {
+    desktop::provide();
+    setServerAddress(server);
+    CServerLogin::newInstance();
+    CNetUser::newInstance();
+    config = CServerListMgr::newInstance()->LoadServerConfig();
+    CNetUser::instance()->SetPlatformID(config.Pt);
+  }
+
+  ~Device() {
+    CServerListMgr::deleteInstance();
+    CNetUser::deleteInstance();
+    CServerLogin::deleteInstance();
+    setServerAddress("");
+    engine::java::withdrawAll();
+  }
+
+  // The reply to what `send` starts.
+  template<class S> std::unique_ptr<XmlReply> ask(S send) {
+    const auto receiver = engine::make<Reply>();
+    send(receiver.get());
+    driver.settle();
+    return std::make_unique<XmlReply>(receiver->text);
+  }
+
+  std::unique_ptr<XmlReply> post(const std::string& url, int command, const std::vector<std::pair<std::string, std::string>>& fields) {
+    return ask([&](Reply* receiver) {
+      auto* request = new CKVRequest();
+      request->AutoRelease();
+      request->AddCMD(command);
+      for (const auto& [name, value] : fields) request->AddData(name, value);
+      request->SetDelegate(receiver, receiver);
+      request->SetURL(url);
+      request->Start();
+    });
+  }
+
+  std::unique_ptr<XmlReply> openSession(int command, const std::vector<std::pair<std::string, std::string>>& fields) {
+    auto reply = post(config.url + "/" + config.cgi, command, fields);
+    const XmlElement login = reply->root().child("login_info");
+    CServerLogin::instance()->SetUserID(login.child("userid").text().c_str());
+    CServerLogin::instance()->SetSession(login.child("session").text().c_str());
+    return reply;
+  }
+
+  // Whether the account has a role in the first area of the list.
+  std::string enterFirstArea() {
+    const auto list = post(config.AreaUrl, 2, {{"Pt", "1"}});
+    const XmlElement area = list->root().child("serverlist").child("server");
+    CNetUser::instance()->SetDomain(area.child("domain").text().c_str());
+    CNetUser::instance()->SetAreaID(area.child("id").number());
+    const auto login = ask([&](Reply* r) { CNetUser::instance()->LoginArea(area.child("id").number(), config.Pt, r, r); });
+    return login->root().child("login_info").child("hasreg").text();
+  }
+
+  struct : engine::Application { bool launched() override { return true; } } app;
+  engine::Driver driver;
+  ServerConfig config;
+};
+
+}
+
+TEST(SampleWorld, FindsAMachinesPlayerAgainAfterARestart) {
+  TestFolder folder;
+  std::string player;
+  for (const char* hasRole : {"0", "1"}) {
+    const SampleWorldServer server({folder.path + "server", "", 0});
+    Device device(folder, server.url());
+    EXPECT_TRUE(device.openSession(5, {{"Machine", KVPlatForm::GetMacAddress()}})->succeeded());
+    EXPECT_EQ(device.enterFirstArea(), hasRole);
+    if (player.empty()) player = CServerLogin::instance()->GetUserID();
+    EXPECT_EQ(CServerLogin::instance()->GetUserID(), player);
+    if (*hasRole == '1') break;
+    const auto role = device.ask([](Reply* r) { CNetUser::instance()->RegistArea(1, 10001, "影<", r, r); });
+    EXPECT_TRUE(role->succeeded());
+  }
+  EXPECT_NE(player, "");
+}
+
+TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
+  TestFolder folder;
+  const SampleWorldServer server({folder.path + "server", "", 0});
+  const std::string password = "Opensesame1";
+  {
+    Device device(folder, server.url());
+    EXPECT_TRUE(device.post(device.config.AccountURL + "/zt_w_reg", 1, {{"UserName", "a@b.com"}, {"Password", password}})->succeeded());
+    CServerLogin::instance()->SetUserName("a@b.com");
+    CServerLogin::instance()->SetPwd(password.c_str());
+    CServerLogin::instance()->SaveLoginInfo();
+  }
+  Device device(folder, server.url());
+  CServerLogin* login = CServerLogin::instance();
+  EXPECT_EQ(login->GetLastPwd(), password);
+  EXPECT_FALSE(device.openSession(4, {{"UserName", login->GetLastName()}, {"Password", "opensesame1"}})->succeeded());
+  EXPECT_TRUE(device.openSession(4, {{"UserName", login->GetLastName()}, {"Password", login->GetLastPwd()}})->succeeded());
+  EXPECT_EQ(device.enterFirstArea(), "0");
+  EXPECT_THAT(device.driver.logged(), testing::Each(testing::Not(testing::HasSubstr(password))));
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.path)) {
+    std::string bytes;
+    if (!entry.is_regular_file()) continue;
+    EXPECT_TRUE(engine::Files::read(entry.path(), bytes));
+    EXPECT_EQ(bytes.find(password), std::string::npos) << entry.path();
+  }
+}
