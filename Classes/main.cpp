@@ -2,6 +2,7 @@
 #include "engine/layout/LayoutReader.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
+#include "network/ServerAddress.h"
 #include <cstdio>
 #include <getopt.h>
 
@@ -30,13 +31,13 @@ int main(int count, char** words) {
                                    {"resources", required_argument, nullptr, 'r'}, {"server", required_argument, nullptr, 's'}, {}};
   Config config;
   config.title = "Kovaris";
-  std::string steps, server;
+  std::string steps;
   for (int option; (option = getopt_long(count, words, "", options, nullptr)) != -1;) {
     switch (option) {
       case 'o': config.offscreen = true; break;
       case 'p': steps = optarg; break;
       case 'r': config.resources = optarg; break;
-      case 's': server = optarg; break;
+      case 's': setServerAddress(optarg); break;
       default: return usage(words[0]);
     }
   }
