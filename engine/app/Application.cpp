@@ -12,6 +12,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/Stage.h"
+#include "engine/script/ScriptHost.h"
 #include "engine/ui/TextField.h"
 #include <SDL.h>
 #include <algorithm>
@@ -37,6 +38,8 @@ void Application::close() {
   drainPool();
   HttpClient::get().close();
   java::dropPosted();
+  drainPool();
+  ScriptHost::stop();                    // what scripts kept goes now
   drainPool();
   Settings::flush();
   Sound::end();

@@ -131,7 +131,8 @@ const Type* typeOfClass(const std::type_info& cls) {
   return found == typesByClass.end() ? nullptr : found->second;
 }
 
-// Functions often answer a base class or an interface; scripts call the members of the page that is there.
+// Functions often answer a base class, an interface or a class that scripts don't know; they call
+// the members of the page that is there.
 static const Type& mostDerived(Object* object, const Type& declared) {
   const Type*& best = mostDerivedTypes[typeid(*object)][&declared];
   if (best) return *best;
@@ -204,11 +205,13 @@ Box* pushObject(lua_State* L, Object* object, const Type& declared, Hold hold) {
   lua_checkstack(L, 10);
   const Ref<Object> keep(object);        // making a value may collect the one that held the object
   const Lifeline life(object);
-  if (!object || life.dead() || !declared.name) return lua_pushnil(L), nullptr;
+  if (!object || life.dead()) return lua_pushnil(L), nullptr;
   Box* box = pushKnown(L, object);
   const bool known = box;
   if (!known) {
-    box = newBox(L, mostDerived(object, declared), object);
+    const Type& type = mostDerived(object, declared);
+    if (!type.name) return lua_pushnil(L), nullptr;
+    box = newBox(L, type, object);
     box->object = true;
     box->life = life;
     object->seenByScript();
