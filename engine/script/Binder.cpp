@@ -1,4 +1,5 @@
 #include "Binder.h"
+#include "engine/base/Log.h"
 #include <cstring>
 
 namespace engine {
@@ -51,6 +52,11 @@ static int dispatch(lua_State* L) {
   lua_insert(L, 1);
   lua_call(L, given, LUA_MULTRET);
   return lua_gettop(L);
+}
+
+void pushUndeclared(lua_State* L, const std::type_info& type) {
+  log("scripts get nil for a value of the undeclared type %s", type.name());
+  lua_pushnil(L);
 }
 
 void pushClassTable(lua_State* L, const char* type, Use use) {

@@ -195,13 +195,16 @@ template<class T> void pushMade(lua_State* L, Made<T> made) {
   if (box) box->made = true;
 }
 
+void pushUndeclared(lua_State*, const std::type_info&);     // nil, and logged
+
 template<class T> void pushPointer(lua_State* L, T* pointer) {
   if constexpr (std::is_polymorphic_v<T>) {
     if (Object* object = as<Object>(pointer)) return void(pushObject(L, object, typeOf<T>()));
     const Type* exact = pointer ? typeOfClass(typeid(*pointer)) : nullptr;
     if (exact && exact->countsAs(typeOf<T>())) return void(pushRecord(L, dynamic_cast<void*>(pointer), *exact));
   }
-  pushRecord(L, pointer, typeOf<T>());
+  if (pointer && !typeOf<T>().name) pushUndeclared(L, typeid(T));
+  else pushRecord(L, pointer, typeOf<T>());
 }
 
 template<class T> constexpr bool isRef = false;
@@ -226,7 +229,7 @@ template<class R> void push(lua_State* L, R&& result) {
   else if constexpr (std::is_same_v<R, T&> && std::is_class_v<T>) pushPointer(L, &result);
   else if (typeOf<T>().name) pushRecord(L, new T(std::forward<R>(result)), typeOf<T>(), true);
   else if constexpr (std::is_enum_v<T>) lua_pushnumber(L, lua_Number(result));
-  else lua_pushnil(L);
+  else pushUndeclared(L, typeid(T));
 }
 
 // A field of a record or object: records inside it can be changed in place.

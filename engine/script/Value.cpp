@@ -11,7 +11,7 @@
 namespace engine {
 
 static lua_State* state;
-static std::vector<const Type*> types;
+static std::vector<Type*> types;
 static std::unordered_map<std::string_view, const Type*> typesByName;
 static std::unordered_map<std::type_index, const Type*> typesByClass;
 static std::unordered_map<std::type_index, std::unordered_map<const Type*, const Type*>> mostDerivedTypes;
@@ -347,6 +347,7 @@ static int sameValue(lua_State* L) {
 
 void openValues(lua_State* L) {
   state = L;
+  for (Type* type : types) *type = Type();
   types.clear(), typesByName.clear(), typesByClass.clear(), mostDerivedTypes.clear();
   Object::onScriptedDeath = objectDied;
   const char* modes[TableCount] = {nullptr, "v", "v", "k", nullptr};

@@ -80,6 +80,7 @@ void ScrollView::setContainer(Node* container) {
   next->setAnchor({});
   next->setPosition({});
   Node::addChild(next.get());
+  if (next->parent() != this) setContainer(nullptr);  // the view lies in it
 }
 
 void ScrollView::setViewSize(Size size) {

@@ -15,6 +15,9 @@ struct Stored { virtual ~Stored() = default; int key = 7; };
 struct Card : Stored, Upgradeable { int camp = 0; };
 struct Ninja : Card { int level() const override { return 5; } int chakra() { return 9; } };
 
+struct Pet { int id = 0, stars = 0; Pet() = default; Pet(int i, int s) : id(i), stars(s) {} };
+using Cards = std::vector<Card*>;
+
 struct Item : Object {
   ~Item() override { clear(); }
   void add(Item* child, int) { if (child) children.push_back(child); }
@@ -62,6 +65,12 @@ int openTypes(lua_State* L) {
   b.cls<Upgradeable>("Upgradeable").fn("level", &Upgradeable::level);
   b.cls<Card, Upgradeable>("Card").var("camp", &Card::camp);
   b.cls<Ninja, Card>("Ninja").fn("chakra", &Ninja::chakra);
+  b.cls<Pet>("Pet").make<>().make<int, int>(3).ro("id", &Pet::id).ro("stars", &Pet::stars);
+  b.declare<Cards>("vector<Card*>");
+  b.cls<Cards>("CardList").make<>().fn("size", [](Cards* me) { return me->size(); }).fn("push_back", [](Cards* me, Card* card) { me->push_back(card); })
+    .fn(".geti", [](Cards* me, size_t i) { return i < me->size() ? (*me)[i] : nullptr; })
+    .fn(".seti", [](Cards* me, size_t i, Card* card) { if (i < me->size()) (*me)[i] = card; });
+  b.global("unknown", +[] { return std::make_pair(1, 2); });
   b.global("menu", +[] { return menu; });
   b.global("card", +[] { return static_cast<Card*>(&ninja); });
   b.global("tell", +[](Receiver* receiver) { return receiver ? receiver->who() : "nobody"; });
@@ -167,6 +176,21 @@ TEST_F(Binding, RecordsAreCopiedAndTheirPartsKeepThem) {
     fails("invalid 'self'", function() return step.hint end)
     fails("invalid 'self'", function() return part.x end)
   )");
+}
+
+TEST_F(Binding, ListsAndConstructorsWithSeveralForms) {
+  run(R"(
+    for _, pet in ipairs{Pet(), Pet(7), Pet:new_local(7, 1)} do text = (text or "") .. pet.id .. pet.stars .. " " end
+    assert(text == "00 73 71 ")
+    assert(unknown() == nil)
+    local list = CardList()
+    list:push_back(card())
+    assert(list:size() == 1 and list[0] == card() and list[1] == nil)
+    list[0] = nil
+    assert(list[0] == nil and tolua.type(list) == "vector<Card*>")
+    fails("error in function '.seti'.", function() list[0] = 5 end)
+  )");
+  EXPECT_NE(logged.find("undeclared type"), std::string::npos);
 }
 
 TEST_F(Binding, ScriptsGiveBackOnlyWhatTheyTook) {
