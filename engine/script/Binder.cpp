@@ -1,5 +1,6 @@
 #include "Binder.h"
 #include "engine/base/Log.h"
+#include <cstdio>
 #include <cstring>
 
 namespace engine {

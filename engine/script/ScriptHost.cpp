@@ -136,6 +136,7 @@ static std::string findModule(std::string name, const std::vector<std::string>& 
   return Files::fullPath(name);
 }
 
+// Leaves what "require" wants: the loaded text, or why there is none. Not 0: an error.
 static int loadText(lua_State* L, const char* module, const std::vector<std::string>& folders) {
   const std::string path = findModule(module, folders);
   std::string text;
