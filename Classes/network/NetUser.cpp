@@ -1,50 +1,13 @@
 #include "network/NetUser.h"
 #include "network/GameHooks.h"
-#include "network/KVRequest.h"
-#include "network/KVRequestFiller.h"
+#include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
-
-namespace {
-
-// The fields go out in the order in which they are added.
-class Form {
-public:
-  Form(CKVNetDelegate* receiver, engine::Object* owner) : m_request(new CKVRequest) {
-    m_request->AutoRelease()->SetDelegate(receiver, owner);
-  }
-  template<class V> Form& add(const char* name, const V& value) {
-    m_request->AddData(name, value);
-    return *this;
-  }
-  Form& command(int command) {
-    m_request->AddCMD(command);
-    return *this;
-  }
-  Form& common() {
-    m_request->FillNormalData();
-    return *this;
-  }
-  Form& type(int type) {
-    m_request->SetRequestType(type);
-    return *this;
-  }
-  void send(const std::string& url) {
-    m_request->SetURL(url);
-    m_request->Start();
-  }
-  void sendToArea(const char* path) { send(GetAeraURL() + path); }
-
-private:
-  CKVRequest* m_request;
-};
-
-}
 
 void CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegate* receiver, engine::Object* owner) {
   CServerLogin& login = *CServerLogin::newInstance();
   const bool throughPublisher = login.getLastLoginType() == kPublisherLogin;
-  Form(receiver, owner)
+  RequestForm(receiver, owner)
       .add("Uin", throughPublisher ? login.getOtherAccountUin() : login.GetUserID())
       .add("Session", throughPublisher ? login.getOtherAccountSession() : login.GetSession())
       .add("Pt", m_platformID).add("ServerID", m_areaID).add("Country", country).add("Card", card).add("Nick", nick)
@@ -52,12 +15,13 @@ void CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegat
 }
 
 void CNetUser::Login(const std::string& userName, const std::string& password, CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).add("UserName", userName).add("Password", password).add("Session", 1).command(2200).sendToArea("/kv_w_login2");
+  RequestForm(receiver, owner)
+      .add("UserName", userName).add("Password", password).add("Session", 1).command(2200).sendToArea("/kv_w_login2");
 }
 
-static Form accountForm(int serverId, int pt, int groupId, CKVNetDelegate* receiver, engine::Object* owner) {
+static RequestForm accountForm(int serverId, int pt, int groupId, CKVNetDelegate* receiver, engine::Object* owner) {
   const CServerLogin& login = *CServerLogin::newInstance();
-  return Form(receiver, owner).add("Uin", login.GetUserID()).add("Session", login.GetSession())
+  return RequestForm(receiver, owner).add("Uin", login.GetUserID()).add("Session", login.GetSession())
       .add("Pt", pt).add("ServerID", serverId).add("GroupID", groupId);
 }
 
@@ -84,62 +48,62 @@ void CNetUser::LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate* rece
 }
 
 void CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1200).add("TeamId", gameHooks.profile().activeTeam).sendToArea("/kv_r_ninjalist");
+  RequestForm(receiver, owner).common().command(1200).add("TeamId", gameHooks.profile().activeTeam).sendToArea("/kv_r_ninjalist");
 }
 
 void CNetUser::LoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1301).add("HornFlag", gameHooks.hornFlag()).sendToArea("/kv_r_mainpage");
+  RequestForm(receiver, owner).common().command(1301).add("HornFlag", gameHooks.hornFlag()).sendToArea("/kv_r_mainpage");
 }
 
 void CNetUser::NewLoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1302).sendToArea("/kv_r_mainpage");
+  RequestForm(receiver, owner).common().command(1302).sendToArea("/kv_r_mainpage");
 }
 
 void CNetUser::LoadUserCards(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1300).sendToArea("/kv_r_bagage");
+  RequestForm(receiver, owner).common().command(1300).sendToArea("/kv_r_bagage");
 }
 
 void CNetUser::LoadRouletteInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1400).sendToArea("/kv_r_wheel");
+  RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_wheel");
 }
 
 void CNetUser::LoadRoundInfo(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1400).sendToArea("/kv_r_adventure");
+  RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_adventure");
 }
 
 void CNetUser::LoadChapter(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1).sendToArea("/kv_w_pve");
+  RequestForm(receiver, owner).common().command(1).sendToArea("/kv_w_pve");
 }
 
 void CNetUser::LoadChapterList(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).command(7000).common().sendToArea("/kv_r_dup");
+  RequestForm(receiver, owner).command(7000).common().sendToArea("/kv_r_dup");
 }
 
 void CNetUser::LoadTowerRankList(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
+  RequestForm(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
 }
 
 void CNetUser::LoadActivityInfo() { gameHooks.runScript("reloadActivityData.lua"); }
 
 void CNetUser::LoadMarkChip(CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1600).sendToArea("/kv_r_markchip");
+  RequestForm(receiver, owner).common().command(1600).sendToArea("/kv_r_markchip");
 }
 
 void CNetUser::MergeMark(int markId, CKVNetDelegate* receiver, engine::Object* owner, bool useCash) {
-  Form form(receiver, owner);
+  RequestForm form(receiver, owner);
   form.common().command(2800).add("MarkID", markId);
   if (useCash) form.add("UseCash", 1);
   form.sendToArea("/kv_w_markchip");
 }
 
 void CNetUser::FetchMark(int markId, CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(2801).add("MarkID", markId).sendToArea("/kv_w_markchip");
+  RequestForm(receiver, owner).common().command(2801).add("MarkID", markId).sendToArea("/kv_w_markchip");
 }
 
 void CNetUser::PlunderList(int chipId, int times, CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(1700).add("Times", times).add("ChipID", chipId).sendToArea("/kv_r_pk");
+  RequestForm(receiver, owner).common().command(1700).add("Times", times).add("ChipID", chipId).sendToArea("/kv_r_pk");
 }
 
 void CNetUser::FightList(int command, int level, int times, CKVNetDelegate* receiver, engine::Object* owner) {
-  Form(receiver, owner).common().command(command).add("Times", times).add("Level", level).sendToArea("/kv_r_pk");
+  RequestForm(receiver, owner).common().command(command).add("Times", times).add("Level", level).sendToArea("/kv_r_pk");
 }

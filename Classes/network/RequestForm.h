@@ -1,0 +1,35 @@
+#pragma once
+#include "network/KVRequest.h"
+#include "network/KVRequestFiller.h"
+
+// Fills and sends one request. The fields go out in the order in which they are added.
+class RequestForm {
+public:
+  RequestForm(CKVNetDelegate* receiver, engine::Object* owner) : m_request(new CKVRequest) {
+    m_request->AutoRelease()->SetDelegate(receiver, owner);
+  }
+  template<class V> RequestForm& add(const char* name, const V& value) {
+    m_request->AddData(name, value);
+    return *this;
+  }
+  RequestForm& command(int command) {
+    m_request->AddCMD(command);
+    return *this;
+  }
+  RequestForm& common() {
+    m_request->FillNormalData();
+    return *this;
+  }
+  RequestForm& type(int type) {
+    m_request->SetRequestType(type);
+    return *this;
+  }
+  CKVRequest* send(const std::string& url) {
+    m_request->SetURL(url);
+    return m_request->Start();
+  }
+  CKVRequest* sendToArea(const char* path) { return send(GetAeraURL() + path); }
+
+private:
+  CKVRequest* m_request;
+};
