@@ -1,14 +1,19 @@
 #pragma once
 #include "utils/XmlReader.h"
 
-// A number of a record and the child element that fills it.
-template<class Record> struct XmlField {
+// A number or text of a record and the child element that fills it.
+template<class Record, class Value = int> struct XmlField {
   const char* name;
-  int Record::*value;
+  Value Record::*value;
 };
 
-// A missing child leaves its number as it is.
-template<class Record, size_t n> void readFields(const XmlElement& element, const XmlField<Record> (&fields)[n], Record& record) {
-  for (const auto& field : fields)
-    if (const XmlElement child = element.child(field.name)) record.*field.value = child.number();
+// A missing child leaves its field as it is.
+template<class Record, class Value, size_t n>
+void readFields(const XmlElement& element, const XmlField<Record, Value> (&fields)[n], Record& record) {
+  for (const auto& field : fields) {
+    const XmlElement child = element.child(field.name);
+    if (!child) continue;
+    if constexpr (std::is_arithmetic_v<Value>) record.*field.value = child.template number<Value>();
+    else record.*field.value = child.text();
+  }
 }

@@ -31,6 +31,7 @@ public:
   std::string code() const { return root().attribute("code").text(); }
   int codeNumber() const { return root().attribute("code").number(-1); }  // -1 when there is none
   bool succeeded() const { return code() == "0"; }
+  bool isDamaged() const { return !root().attribute("code"); }  // neither success nor refusal
 
 private:
   std::unique_ptr<TiXmlDocument> m_document;

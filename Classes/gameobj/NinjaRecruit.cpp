@@ -1,0 +1,31 @@
+#include "NinjaRecruit.h"
+#include "engine/base/Clock.h"
+#include "utils/XmlFields.h"
+#include <algorithm>
+
+static constexpr XmlField<Struct_NinjaRecruit> fields[] = {
+  {"recruit_time", &Struct_NinjaRecruit::recruitTime}, {"recruit_yuanbao", &Struct_NinjaRecruit::price},
+  {"recruit_limit", &Struct_NinjaRecruit::dailyLimit}, {"cur_recruit_count", &Struct_NinjaRecruit::drawCount},
+  {"first_yuanbao", &Struct_NinjaRecruit::hasPaidDraw},
+};
+
+void CPlayerNinjaRecruitMgr::InitPlayerNinjaRecruitFromXML(const XmlElement& reply) {
+  if (!reply) return;
+  dravik_Clear();
+  for (const XmlElement& recruit : reply.child("shoplist").children("recruit")) AddNinjaInfoFromXML(recruit);
+}
+
+void CPlayerNinjaRecruitMgr::AddNinjaInfoFromXML(const XmlElement& recruit) {
+  if (!recruit) return;
+  Struct_NinjaRecruit state;
+  readFields(recruit, fields, state);
+  state.nextFreeTime = std::int64_t(engine::Clock::now()) + std::max(recruit.child("free_recruit_time_left").number(), 0);
+  const Entry entry = std::make_shared<CPlayerNinjaRecruit>();
+  entry->SetNinjaRecruit(state);
+  SetPlayerNinjaRecruitByID(recruit.child("recruit_id").number(), entry);
+}
+
+CPlayerNinjaRecruitMgr::Entry CPlayerNinjaRecruitMgr::GetNinjaRecruitByID(int id) const {
+  const auto found = m_entries.find(id);
+  return found == m_entries.end() ? nullptr : found->second;
+}

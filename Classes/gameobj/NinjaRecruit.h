@@ -1,0 +1,48 @@
+#pragma once
+#include "Singleton.h"
+#include <cstdint>
+#include <map>
+#include <memory>
+
+class XmlElement;
+
+// How the player stands with one recruit of the shop.
+struct Struct_NinjaRecruit {
+  int recruitTime = 0;            // seconds between free draws
+  std::int64_t nextFreeTime = 0;  // by this device's clock
+  int price = 0;                  // in gold
+  int dailyLimit = 0;
+  int drawCount = 0;              // today
+  int hasPaidDraw = 0;            // 0 until the first draw that was paid
+};
+
+class CPlayerNinjaRecruit {
+public:
+  void GetNinjaRecruit(Struct_NinjaRecruit& state) const { state = m_state; }
+  void SetNinjaRecruit(const Struct_NinjaRecruit& state) { m_state = state; }
+
+  // Seconds of the countdown, which whoever shows it steps.
+  void SetRestTime(int seconds) { m_restTime = seconds; }
+  int dravik_GetRestTime() const { return m_restTime; }
+  int dravik_DecRestTime() { return m_restTime > 0 ? --m_restTime : m_restTime; }
+  int dravik_IncRestTime() { return ++m_restTime; }
+
+private:
+  int m_restTime = 0;
+  Struct_NinjaRecruit m_state;
+};
+
+// The recruits by their id. A new shop list replaces them; a view that counts down on an older one holds it.
+class CPlayerNinjaRecruitMgr : public Singleton<CPlayerNinjaRecruitMgr> {
+public:
+  using Entry = std::shared_ptr<CPlayerNinjaRecruit>;
+
+  void InitPlayerNinjaRecruitFromXML(const XmlElement& reply);
+  void AddNinjaInfoFromXML(const XmlElement& recruit);
+  Entry GetNinjaRecruitByID(int id) const;  // null when there is none
+  void SetPlayerNinjaRecruitByID(int id, Entry entry) { m_entries[id] = std::move(entry); }
+  void dravik_Clear() { m_entries.clear(); }
+
+private:
+  std::map<int, Entry> m_entries;
+};

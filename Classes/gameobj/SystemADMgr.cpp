@@ -1,0 +1,119 @@
+#include "SystemADMgr.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
+#include "network/GameHooks.h"
+#include "network/NetUser.h"
+#include "network/RequestForm.h"
+#include "utils/XmlFields.h"
+#include <iterator>
+#include <tinyxml.h>
+
+static constexpr int kBulletins = 100;  // request type
+static const char kRoot[] = "UsersAD";
+
+void CSystemADMgr::LoadNotice() {
+  RequestForm(this, nullptr).common().command(2100).type(kBulletins).sendToArea("/kv_r_bulletin");
+}
+
+static constexpr XmlField<ADData> fields[] = {
+  {"begintime", &ADData::beginTime}, {"endtime", &ADData::endTime}, {"id", &ADData::id}, {"type", &ADData::type}, {"cycle", &ADData::cycle},
+};
+
+void CSystemADMgr::onHttpRequestCompleted(CKVRequest* request) {
+  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != kBulletins) return;
+  const XmlReply reply(request->GetResponseData());
+  if (!reply.succeeded()) return;
+  m_serverTime = reply.root().child("servertime").number(m_serverTime);
+  const XmlElement list = reply.root().child("bulletinlist");
+  if (!list) return;
+  m_bulletins.clear();
+  for (const XmlElement& element : list.children("bulletin")) {
+    ADData bulletin;
+    readFields(element, fields, bulletin);
+    bulletin.content = element.child("content").text();
+    if (bulletin.id != ADData().id && !HasSaved(bulletin.id)) m_bulletins[bulletin.id] = bulletin;
+  }
+}
+
+void CSystemADMgr::GetNotice(int position, ADData& bulletin) const {
+  if (position >= 0 && position < GetNoticeCount()) bulletin = std::next(m_bulletins.begin(), position)->second;
+}
+
+// ---- The file: for each account a row of slots; slot k, counted from 1, holds k once bulletin k has been seen.
+
+static std::string file() { return engine::Files::writablePath() + "ADMsg.xml"; }
+
+static bool readFile(TiXmlDocument& document) { return engine::Files::exists(file()) && engine::readXml(file(), kRoot, document); }
+
+static void writeFile(const TiXmlDocument& document) {
+  TiXmlPrinter printer;
+  document.Accept(&printer);
+  engine::Files::write(file(), printer.Str());
+}
+
+static TiXmlElement* add(TiXmlNode& parent, const char* name) { return parent.LinkEndChild(new TiXmlElement(name))->ToElement(); }
+static TiXmlElement* addSlot(TiXmlElement& user) {
+  TiXmlElement* slot = add(user, "bulletin");
+  slot->SetAttribute("id", 0);
+  return slot;
+}
+
+static void addUser(TiXmlElement& root, int slots) {
+  TiXmlElement* user = add(root, "user");
+  user->SetAttribute("uid", CNetUser::newInstance()->GetUserID().c_str());
+  while (slots-- > 0) addSlot(*user);
+}
+
+static TiXmlElement* findUser(TiXmlElement& root) {
+  const std::string id = CNetUser::newInstance()->GetUserID();
+  TiXmlElement* user = root.FirstChildElement("user");
+  while (user && XmlElement(user).attribute("uid").text() != id) user = user->NextSiblingElement("user");
+  return user;
+}
+
+// Adds the slots that are missing, unless the id is far from what servers use.
+static TiXmlElement* slotOf(TiXmlElement& user, int id) {
+  if (id < 1 || id > 1000) return nullptr;
+  TiXmlElement* slot = nullptr;
+  for (int i = 0; i < id; ++i) {
+    slot = slot ? slot->NextSiblingElement("bulletin") : user.FirstChildElement("bulletin");
+    if (!slot) slot = addSlot(user);
+  }
+  return slot;
+}
+
+void CSystemADMgr::createDefault() {
+  TiXmlDocument document;
+  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
+  addUser(*add(document, kRoot), GetNoticeCount());
+  writeFile(document);
+}
+
+void CSystemADMgr::LoadLocalCache() {
+  TiXmlDocument document;
+  TiXmlElement* user = readFile(document) ? findUser(*document.RootElement()) : nullptr;
+  int position = 0;
+  for (const XmlElement& slot : XmlElement(user).children("bulletin")) {
+    ++position;
+    if (slot.attribute("id").number() != 0) m_saved.insert(position);
+    else m_saved.erase(position);
+  }
+}
+
+// The first bulletin ever only makes the file, and an account's first one only its entry.
+void CSystemADMgr::SaveLocalNotice(int id) {
+  TiXmlDocument document;
+  if (!readFile(document)) return createDefault();
+  TiXmlElement* user = findUser(*document.RootElement());
+  if (!user) addUser(*document.RootElement(), GetNoticeCount());
+  else if (TiXmlElement* slot = slotOf(*user, id)) slot->SetAttribute("id", id);
+  writeFile(document);
+  m_saved.insert(id);
+}
+
+void CSystemADMgr::openProvokeNoticeLua() {
+  constexpr char script[] = "ui_layer/ui_borderWarTip.lua";
+  engine::log("openProvokeNoticeLua___%s", script);
+  gameHooks.runScript(script);
+}
