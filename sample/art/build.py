@@ -9,12 +9,11 @@ import gear
 import people
 import resident
 import sheets
+import town
 
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for file, text in fonts.files():
-    sheets.save(f'{resources}/{file}', text)
-for part in (resident, animations, people, gear):
+for part in (fonts, resident, animations, people, gear, town):
     part.draw()
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

@@ -1,5 +1,6 @@
 """The fonts of picture texts: characters/text_SIZE_COLOUR.fnt."""
 from paint import INK
+from sheets import files
 
 COLOURS = {
     '01': ('#5a3d2b', None),        # on paper
@@ -12,8 +13,8 @@ COLOURS = {
 SIZES = {20: 2, 24: 2, 30: 2, 40: 3, 56: 4}
 
 
-def files():
+def draw():
     for size, width in SIZES.items():
         for name, (fill, edge) in COLOURS.items():
             outline = f' outline="{edge} {width}"' if edge else ''
-            yield f'characters/text_{size}_{name}.fnt', f'<font ttf="Title" size="{size}" color="{fill}"{outline}/>\n'
+            files[f'characters/text_{size}_{name}.fnt'] = f'<font ttf="Title" size="{size}" color="{fill}"{outline}/>\n'

@@ -8,6 +8,7 @@ import paint
 
 GAP = 2
 sheets = {}
+files = {}          # layouts and lists that go with the pictures
 
 
 class Sheet:
@@ -108,6 +109,9 @@ def render(svg, png, source):
 
 def build(resources, sources):
     """Writes all sheets into the folder of resources; answers how many pictures were drawn."""
+    for file, text in files.items():
+        if not written(f'{resources}/{file}', text):
+            save(f'{resources}/{file}', text)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as workers:
         drawn = []
         for file, sheet in sheets.items():
