@@ -4,6 +4,7 @@ import os
 import subprocess
 
 import animations
+import entry
 import fonts
 import gear
 import people
@@ -14,6 +15,6 @@ import town
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town):
+for part in (fonts, resident, animations, people, gear, town, entry):
     part.draw()
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')
