@@ -1,19 +1,11 @@
-#include "../engine/TestFolder.h"
+#include "ConnectedTest.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
-#include "engine/net/HttpClient.h"
 #include "engine/scene/Node.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/GameHooks.h"
 #include "network/JavaMethods.h"
 #include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
-#include "network/NetUser.h"
-#include "network/ServerListMgr.h"
-#include "network/ServerLogin.h"
-#include <gmock/gmock.h>
-#include <thread>
 using namespace engine;
 using testing::ElementsAre;
 
@@ -32,22 +24,12 @@ struct Page : Object, CKVNetDelegate {
   std::function<void(CKVRequest*)> then;
 };
 
-class RequestTest : public testing::Test {
+class RequestTest : public ConnectedTest {
 protected:
   RequestTest() {
     closedLoadings = 0;
     gameHooks.closeLoading = [] { ++closedLoadings; };
     server.on("/kv", [this](const Request& r) { return answers ? Reply{200, r.body} : Reply{500, "sorry"}; });
-    CRoundEventMgr::newInstance();
-  }
-  ~RequestTest() override {
-    client.close();
-    CRoundEventMgr::deleteInstance();
-    CNetUser::deleteInstance();
-    CServerLogin::deleteInstance();
-    CServerListMgr::deleteInstance();
-    gameHooks = {};
-    drainPool();
   }
 
   CKVRequest* request(const char* value = "1") {
@@ -57,24 +39,11 @@ protected:
     request->SetDelegate(page.get(), page.get());
     return request;
   }
-  void settle() {
-    while (client.openRequests()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    client.deliver();
-  }
   CKVRequest* timedOut() {
     const auto event = dynamic_cast<CTimeOutMsg*>(CRoundEventMgr::instance()->TopMsg());
     return event ? event->GetRequest() : nullptr;
   }
-  std::vector<std::string> bodies() {
-    std::vector<std::string> all;
-    for (auto& sent : server.requests()) all.push_back(sent.path + " " + sent.body);
-    return all;
-  }
-
-  TestFolder folder;
-  LoopbackServer server;
   std::atomic<bool> answers{true};
-  HttpClient& client = HttpClient::get();
   std::vector<std::string> log;
   Ref<Page> page = make<Page>(log);
 };

@@ -1,4 +1,4 @@
-#include "../engine/TestFolder.h"
+#include "tests/engine/TestFolder.h"
 #include "network/ServerListMgr.h"
 #include <gmock/gmock.h>
 using engine::Settings::setText;

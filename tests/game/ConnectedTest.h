@@ -1,0 +1,42 @@
+#pragma once
+#include "engine/net/HttpClient.h"
+#include "engine/test/LoopbackServer.h"
+#include "gameobj/RoundEventMgr.h"
+#include "network/GameHooks.h"
+#include "network/KVRequest.h"
+#include "network/NetUser.h"
+#include "network/ServerListMgr.h"
+#include "network/ServerLogin.h"
+#include "tests/engine/TestFolder.h"
+#include <atomic>
+#include <gmock/gmock.h>
+#include <thread>
+
+// The game's connection to a server of the test's own, without any scene.
+class ConnectedTest : public testing::Test {
+protected:
+  ConnectedTest() { CRoundEventMgr::newInstance(); }
+  ~ConnectedTest() override {
+    client.close();
+    CRoundEventMgr::deleteInstance();
+    CNetUser::deleteInstance();
+    CServerLogin::deleteInstance();
+    CServerListMgr::deleteInstance();
+    gameHooks = {};
+    engine::drainPool();
+  }
+
+  void settle() {                        // answers what has been sent, not what the answers send
+    while (client.openRequests()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    client.deliver();
+  }
+  std::vector<std::string> bodies() {
+    std::vector<std::string> all;
+    for (auto& sent : server.requests()) all.push_back(sent.path + " " + sent.body);
+    return all;
+  }
+
+  TestFolder folder;
+  engine::LoopbackServer server;
+  engine::HttpClient& client = engine::HttpClient::get();
+};
