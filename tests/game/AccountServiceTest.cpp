@@ -21,7 +21,6 @@ protected:
     folder.write("clientconfig.json", R"({"publisherUrl": ")" + server.url() + R"(", "publisherSecret": "key"})");
     answer("/mb/getAccessToken", R"({"is_success": 1, "msg": {"token": "t1"}})");
   }
-  ~AccountServiceTest() override { SdkMethods::TorvaneLoginFinish.provide(nullptr); }
 
   void answer(const char* path, const std::string& body, int status = 200) {
     server.on(path, [=](auto&) { return Reply{status, body}; });
@@ -112,7 +111,6 @@ TEST_F(ConnectedTest, OnlyASecureChatPageIsOpened) {
   EXPECT_EQ(opened, start + "&Domain=https://area&Cash=120&Coin=350");
   openChatPage(false);
   EXPECT_EQ(opened, start + "&Cash=120&Coin=350");
-  JavaMethods::showWebUrl.provide(nullptr);
 }
 
 TEST_F(ConnectedTest, EachRoleKeepsItsOwnSettings) {

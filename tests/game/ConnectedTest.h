@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/java/Java.h"
 #include "engine/net/HttpClient.h"
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/RoundEventMgr.h"
@@ -23,6 +24,7 @@ protected:
     CServerLogin::deleteInstance();
     CServerListMgr::deleteInstance();
     gameHooks = {};
+    engine::java::withdrawAll();
     engine::drainPool();
   }
 
@@ -39,4 +41,5 @@ protected:
   TestFolder folder;
   engine::LoopbackServer server;
   engine::HttpClient& client = engine::HttpClient::get();
+  std::vector<std::string> log;          // for receivers, which may outlive the test
 };

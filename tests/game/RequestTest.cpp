@@ -44,7 +44,6 @@ protected:
     return event ? event->GetRequest() : nullptr;
   }
   std::atomic<bool> answers{true};
-  std::vector<std::string> log;
   Ref<Page> page = make<Page>(log);
 };
 
