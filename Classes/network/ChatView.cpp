@@ -1,8 +1,8 @@
 #include "network/ChatView.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "network/ClientSettings.h"
-#include "network/GameHooks.h"
 #include "network/KVPlatForm.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetUser.h"
@@ -13,10 +13,10 @@ void openChatPage(bool withDomain) {
   std::string url = ClientSettings::load().chatUrl;
   if (url.compare(0, 8, "https://") != 0) return engine::log("no https page for the chat");
   const CNetUser& user = *CNetUser::newInstance();
-  const GameHooks::Profile profile = gameHooks.profile();
+  const CProfileData& profile = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
   url += "?Uid=" + user.GetUserID() + "&Session=" + user.GetSessionID() + "&Platform=" + GetPlatForm() + "&Version=" + GetGameVersion();
   url += engine::format("&Pt=%d&ServerID=%d&GroupID=%d", user.GetPlatformID(), user.GetAreaID(), user.GetGroupID());
   if (withDomain) url += "&Domain=" + user.GetServerDomain();
-  url += engine::format("&Cash=%d&Coin=%d", profile.gold, profile.silver);
+  url += engine::format("&Cash=%d&Coin=%d", profile.m_gold, profile.m_silver);
   KVPlatForm::showWebView(url.c_str());
 }

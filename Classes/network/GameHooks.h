@@ -1,19 +1,15 @@
 #pragma once
 #include <string>
 
-namespace engine { class Node; class Scene; }
+namespace engine { class Scene; }
 
 // What the server connection asks of the game above it. Each entry is filled by the feature that owns it,
 // when the game starts; until then it answers what a game without that feature would.
 struct GameHooks {
-  struct Profile { int activeTeam = 0, gold = 0, silver = 0; };
-
-  Profile (*profile)() = [] { return Profile(); };
   std::string (*hornFlag)() = [] { return std::string(); };       // of the main menu, "" without one
   bool (*logOut)() = [] { return false; };                        // through the main menu; false without one
   engine::Scene* (*loginScene)() = []() -> engine::Scene* { return nullptr; };  // a new one, autoreleased
   bool (*runScript)(const char* file) = [](const char*) { return false; };
-  engine::Node* (*loadingLayer)() = []() -> engine::Node* { return nullptr; };  // a new one, autoreleased
   void (*closeLoading)() = [] {};                                 // the main menu's, if there is one
 };
 

@@ -1,12 +1,12 @@
 #include "network/KVRequest.h"
 #include "engine/base/Log.h"
 #include "engine/net/HttpClient.h"
-#include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/RoundEventMgr.h"
 #include "network/GameHooks.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetWork.h"
+#include "ui/ModalLoadingLayer.h"
 #include <cctype>
 
 // One transfer; it keeps its request until the answer has been handed on.
@@ -141,9 +141,9 @@ void CKVRequest::showLoadingDlg() {
   progress();
   engine::Node* scene = engine::Stage::get().scene();
   progress();
-  engine::Node* layer = gameHooks.loadingLayer();
+  CModalLoadingLayer* layer = CModalLoadingLayer::create();
   progress();
-  if (scene && layer) scene->addChild(layer, 1, 10010);
+  if (scene) scene->addChild(layer, 1, 10010);
   progress();
   m_loading = layer;
   progress();

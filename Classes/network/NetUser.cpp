@@ -1,4 +1,5 @@
 #include "network/NetUser.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "network/GameHooks.h"
 #include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
@@ -48,7 +49,8 @@ void CNetUser::LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate* rece
 }
 
 void CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1200).add("TeamId", gameHooks.profile().activeTeam).sendToArea("/kv_r_ninjalist");
+  const int team = CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId;
+  RequestForm(receiver, owner).common().command(1200).add("TeamId", team).sendToArea("/kv_r_ninjalist");
 }
 
 void CNetUser::LoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {

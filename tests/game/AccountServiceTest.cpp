@@ -95,7 +95,9 @@ TEST_F(AccountServiceTest, AFailedTokenStepGoesOnAfterItsRetry) {
 TEST_F(ConnectedTest, OnlyASecureChatPageIsOpened) {
   std::string opened;
   JavaMethods::showWebUrl.provide([&](auto& arguments) { return opened = std::get<std::string>(arguments[0]), java::Value(); });
-  gameHooks.profile = [] { return GameHooks::Profile{0, 120, 350}; };
+  CProfileData& profile = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  profile.m_gold = 120;
+  profile.m_silver = 350;
   CNetUser* user = CNetUser::newInstance();
   user->SetPlatformID(1);
   user->SetAreaID(7);

@@ -2,6 +2,7 @@
 #include "engine/java/Java.h"
 #include "engine/net/HttpClient.h"
 #include "engine/test/LoopbackServer.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "network/GameHooks.h"
 #include "network/KVRequest.h"
@@ -20,6 +21,7 @@ protected:
   ~ConnectedTest() override {
     client.close();
     CRoundEventMgr::deleteInstance();
+    CPlayerDataMgr::deleteInstance();
     CNetUser::deleteInstance();
     CServerLogin::deleteInstance();
     CServerListMgr::deleteInstance();

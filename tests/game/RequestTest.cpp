@@ -2,7 +2,6 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Node.h"
-#include "gameobj/RoundEventMgr.h"
 #include "network/JavaMethods.h"
 #include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
@@ -153,7 +152,7 @@ TEST_F(RequestTest, CommonFieldsTellWhoAsks) {
   user->SetPlatformID(3);
   user->SetAreaID(12);
   user->SetGroupID(4);
-  gameHooks.profile = [] { return GameHooks::Profile{1, 0, 0}; };
+  CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId = 1;
   user->LoadNinjaList(nullptr, nullptr);
   CServerLogin::newInstance()->SetUserID("u");
   CServerLogin::newInstance()->SetSession("s");
