@@ -5,6 +5,7 @@
 #include "network/JavaMethods.h"
 #include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
+#include "network/NetWork.h"
 using namespace engine;
 using testing::ElementsAre;
 
@@ -204,6 +205,15 @@ TEST_F(RequestTest, TheAccountOfTheLastLoginIsRegistered) {
   std::string stored;
   Files::read(folder.path + "settings", stored);
   EXPECT_THAT(stored, testing::Not(testing::HasSubstr("pass")));
+}
+
+TEST_F(RequestTest, PlainHttpIsASettingOfTheInstallation) {
+  client.allowPlainHttp(false);
+  CNetWork careful;
+  EXPECT_FALSE(client.mayReach(server.url()));
+  folder.write("clientconfig.json", R"({"plainHttp": true})");
+  CNetWork developing;
+  EXPECT_TRUE(client.mayReach(server.url()));
 }
 
 TEST(RoundEventMgr, HandsEventsOutInOrder) {
