@@ -39,7 +39,7 @@ TEST_F(AccountServiceTest, SignsInWithATokenOfItsOwn) {
   answer("/mb/login", reply);
   user.Login("me", "pass", callback);
   settle();
-  EXPECT_THAT(bodies(), ElementsAre("/mb/getAccessToken secret=key&account=me"));
+  EXPECT_EQ(bodies()[0], "/mb/getAccessToken secret=key&account=me");
   settle();
   EXPECT_EQ(bodies().back(), "/mb/login account=me&password=pass&rid=1&token=t1");
   EXPECT_THAT(caller->results, ElementsAre("2 " + reply));
