@@ -1,7 +1,7 @@
 #include "network/ServerLogin.h"
 #include "engine/platform/Settings.h"
 #include "network/KVPlatForm.h"
-#include "network/KVRequest.h"
+#include "network/RequestForm.h"
 #include "network/SecretSettings.h"
 #include "network/ServerListMgr.h"
 
@@ -55,12 +55,6 @@ std::string CServerLogin::getOtherAccountUin() const { return Settings::text(kOt
 void CServerLogin::AddLoginLog() {
   const CServerListMgr& servers = *CServerListMgr::newInstance();
   const ServerConfig config = servers.GetServerConfig();
-  const auto request = (new CKVRequest)->AutoRelease();
-  request->AddCMD(1);
-  request->AddData("Area", servers.GetSelectConfig().id);
-  request->AddData("Uid", m_userID);
-  request->AddData("Session", m_session);
-  request->AddData("Pt", config.Pt);
-  request->SetURL(config.url + "/zt_w_dir");
-  request->Start();
+  RequestForm(nullptr, nullptr).command(1).add("Area", servers.GetSelectConfig().id).add("Uid", m_userID).add("Session", m_session)
+      .add("Pt", config.Pt).send(config.url + "/zt_w_dir");
 }
