@@ -1,0 +1,33 @@
+#pragma once
+#include "network/KVRequest.h"
+#include "scene/ServerWait.h"
+#include "ui/ISubView.h"
+
+// Hears that the player has closed the notice page.
+class NoticeDialogDelegate {
+public:
+  virtual void didDismissDialog() = 0;
+};
+
+// The first scene: makes the game's managers, asks for the list of game areas, shows the notice page and
+// goes on to the login. An update runs it again.
+class CLoadScene : public ISubView, public CKVNetDelegate, public NoticeDialogDelegate {
+public:
+  CLoadScene();
+  ~CLoadScene() override;
+  static CLoadScene* create();
+  static engine::Scene* scene();
+
+  bool init() override;
+  void update(float) override;
+  void onExit() override;
+  void onHttpRequestCompleted(CKVRequest*) override;
+  void didDismissDialog() override { m_noticeDone = true; }
+
+  void DownLoadServerList();
+  void LoadMsg();
+
+private:
+  bool m_noticeDone = false, m_listReady = false;
+  ServerWait m_wait{*this};
+};
