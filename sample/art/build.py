@@ -5,16 +5,18 @@ import subprocess
 
 import animations
 import entry
+import features
 import fonts
 import gear
 import people
 import resident
+import scenes
 import sheets
 import town
 
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town, entry):
+for part in (fonts, resident, animations, people, gear, town, entry, scenes, features):
     part.draw()
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

@@ -238,11 +238,13 @@ HATS = {
 
 # --- clothes ---
 
-def legs(who):
+def legs(who, lifted=0):
+    """`lifted`: 1 or -1 draws up the left or the right one, as in running."""
     trousers, shoe = who.legs or dark(who.main, .45), who.shoes
     leg = solid('M146,336H196V424H158Q148,380 146,336Z', trousers) + path('M154,398H196V430H154Z', light(trousers, .6), INK, 4.5) \
         + path('M156,412H196M156,421H196', None, dark(trousers, .2), 2.5) + path('M196,426H158Q132,430 130,446H196Z', shoe, INK, 5)
-    return leg + mirror(leg)
+    up = group(leg, 0, 96, (1, .72))
+    return (up if lifted > 0 else leg) + mirror(up if lifted < 0 else leg)
 
 
 def sleeve(who, wide):
@@ -326,14 +328,14 @@ class Person:
             setattr(self, name, value)
 
 
-def figure(who, things):
+def figure(who, things, lifted=0):
     """Things to hold are drawn around the hand that holds them."""
     behind, over = HAIR[who.hair]
     ends, wrap = scarf(who) if who.scarf else ('', '')
     wide = who.clothes in ('robe', 'dress', 'monk')
     arm = '' if who.clothes == 'cloak' and not who.other else sleeve(who, wide)
     right = '' if who.clothes == 'cloak' and not who.holds else mirror(sleeve(who, wide))
-    body = legs(who) + CLOTHES[who.clothes](who)
+    body = legs(who, lifted) + CLOTHES[who.clothes](who)
     braid = ''
     if who.hair == 'braid':
         braid = ''.join(circle(156 - i * 3, 226 + i * 22, 16 - i, who.hair_colour, INK, 4.5) for i in range(5)) + rect(132, 318, 18, 12, who.trim, 3, INK, 3.5)

@@ -212,14 +212,13 @@ def inlay(level, size):
 def dragon(level, size):
     """The rain dragon's head, seen from the front, in the colour of the level."""
     colour = CORNER[level - 1]
-    horns = ''.join(stroke([(x(21), 18), (x(14), 8), (x(15), 1)], INK, 7) + stroke([(x(21), 18), (x(14), 8), (x(15), 1)], PAPER, 3)
-                    for x in (lambda v: v, lambda v: 64 - v))
-    beard = ''.join(stroke([(x(18), 42), (x(7), 48), (x(3), 58)], INK, 5) + stroke([(x(18), 42), (x(7), 48), (x(3), 58)], GOLD, 2.5)
-                    for x in (lambda v: v, lambda v: 64 - v))
-    head = blob([(32, 12), (46, 18), (51, 30), (44, 40), (41, 54), (32, 59), (23, 54), (20, 40), (13, 30), (18, 18)], colour, INK)
-    eyes = ''.join(ellipse(x, 29, 4.5, 5, PAPER, INK, 2) + circle(x, 30, 2, INK) for x in (24, 40))
-    nose = ''.join(circle(x, 48, 1.8, INK) for x in (28, 36)) + stroke([(26, 53), (32, 55), (38, 53)], INK, 2)
-    return group(horns + beard + head + eyes + nose + blob([(32, 15), (36, 20), (32, 25), (28, 20)], GOLD, INK, 2), scale=size / 64)
+    both = (lambda v: v, lambda v: 64 - v)
+    mane = polygon(ring(18, [30, 20], 32, 34), mix(colour, GOLD if level != 5 else RED, .65), INK, 3)
+    horns = ''.join(stroke([(x(22), 16), (x(13), 10), (x(12), 2), (x(7), 1)], INK, 7) + stroke([(x(22), 16), (x(13), 10), (x(12), 2), (x(7), 1)], PAPER, 3) for x in both)
+    head = blob([(32, 12), (45, 17), (49, 29), (44, 36), (50, 46), (42, 56), (32, 58), (22, 56), (14, 46), (20, 36), (15, 29), (19, 17)], colour, INK)
+    eyes = ''.join(path(f'M{x(18)},26L{x(29)},31L{x(20)},35Z', PAPER, INK, 2) + circle(x(23.5), 30.5, 1.8, INK) for x in both)
+    snout = ''.join(circle(x(26), 46, 2.2, INK) + stroke([(x(17), 45), (x(8), 42), (x(3), 48)], INK, 4.5) + stroke([(x(17), 45), (x(8), 42), (x(3), 48)], GOLD, 2) for x in both) + stroke([(21, 51), (32, 54), (43, 51)], INK, 2.5)
+    return group(mane + horns + head + eyes + snout + blob([(32, 14), (36, 20), (32, 26), (28, 20)], '#fff6cf', INK, 2), scale=size / 64)
 
 
 def card_frame(w, h, quality):

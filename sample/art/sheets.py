@@ -23,6 +23,12 @@ def add(sheet, name, width, height, drawing):
     frames[name] = (int(width), int(height), drawing)
 
 
+def picture(file, width, height, drawing):
+    """A picture that is opened by itself."""
+    sheets[file] = Sheet(file)
+    sheets[file].frames[file] = (width, height, drawing)
+
+
 def same(sheet, name, original):
     """A sheet of its own for a picture that stands alone in another one."""
     sheets[sheet] = Sheet(original)
@@ -116,8 +122,9 @@ def build(resources, sources):
         drawn = []
         for file, sheet in sheets.items():
             svg, frames = draw(sheet)
-            if not written(f'{resources}/{file}', frames):
+            name = os.path.splitext(file)[0]
+            if file != sheet.image and not written(f'{resources}/{file}', frames):
                 save(f'{resources}/{file}', frames)
-            if sheet.image[:-4] == file[:-6]:
-                drawn.append(workers.submit(render, svg, f'{resources}/{sheet.image}', f'{sources}/{file[:-6]}.svg'))
+            if sheet.image == f'{name}.png':
+                drawn.append(workers.submit(render, svg, f'{resources}/{sheet.image}', f'{sources}/{name}.svg'))
         return sum(job.result() for job in drawn)
