@@ -248,11 +248,28 @@ def single_pictures():
     picture('HelloWorld.png', 256, 256, rect(0, 0, 256, 256, RAIN) + rect(10, 10, 236, 236, None, 8, GOLD, 8) + group(symbols.bell(), 44, 40, 3.5))
 
 
+def noodle_board(open_):
+    """A board beside the door that says when the cook is in."""
+    colour = GREEN if open_ else '#8d8578'
+    return line([(60, 4), (60, 22)], INK, 5) + rect(6, 22, 148, 92, WOOD, 10, INK, 5) + rect(16, 32, 128, 72, colour, 6, dark(colour, .4), 3) + words('开张' if open_ else '打烊', 78, 84, 48, BRIGHT, dark(colour, .7), 3)
+
+
+def noodles():
+    sheet = 'ccbResources/ramen.plist'
+    for name, open_, text in (('timein', True, '面好了，趁热吃！'), ('timeout', False, '还没到开饭的时候')):
+        add(sheet, f'ramen_{name}', 160, 120, noodle_board(open_))
+        add(sheet, f'ramen_{name}_label', 230, 36, words(text, 114, 27, 25, BRIGHT, INK, 2.5))
+    add(sheet, 'ramen_cook', 400, 480, figure(Person(hair='fringe', hair_colour='#5f5a58', skin='tan', big=True, hat='cloth', trim=WHITE, clothes='vest', main=RED, features=('moustache',), mouth='none', eyes='happy', holds='teacup'), things.HELD))
+
+
 def potential():
+    for name, colour in (('r', RED), ('g', '#5fae5a'), ('b', BLUE)):
+        add('ccbResources/potential.plist', f'potential_{name}_bg', 160, 160, circle(80, 80, 78, fade(light(colour, .35), dark(colour, .25))) + ellipse(56, 46, 26, 15, '#ffffff', opacity=.5))
+    add('ccbResources/potential.plist', 'potential_glass', 172, 172, circle(86, 86, 81, None, INK, 9) + circle(86, 86, 81, None, GOLD, 4) + path('M36,62A56,56 0 0 1 74,30', None, '#ffffff', 7, opacity=.8))
     for name, colour, turn in (('potential_up', '#65b84f', 0), ('potential_down', RED, 180)):
         add(FIRST, name, 32, 32, group(path('M0,-13L13,1H6V13H-6V1H-13Z', colour, INK, 3), 16, 16, turn=turn))
 
 
 def draw():
-    for part in (captions, fights, sets, wars, towers, tower_way, guide, activities, potential, effects, single_pictures):
+    for part in (captions, fights, sets, wars, towers, tower_way, guide, activities, noodles, potential, effects, single_pictures):
         part()
