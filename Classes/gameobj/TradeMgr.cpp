@@ -147,7 +147,7 @@ bool CTradeMgr::accept(const XmlReply& reply) {
   if (reply.succeeded()) return true;
   if (reply.root()) {
     m_errorMessage = reply.root().attribute("message").text();
-    m_errorCode = reply.root().attribute("code").number();
+    m_errorCode = reply.codeNumber();
   }
   return false;
 }

@@ -2,9 +2,9 @@
 #include <algorithm>
 #include <sodium.h>
 
-// Codes are the ids of the game's own texts.
 static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002;
 static const char* const kNoRoleYet = "20000";
+static const char* const kNewArea = "2";  // where players begin with nothing
 
 std::string escaped(const std::string& text) {
   std::string out;
@@ -113,21 +113,33 @@ static int createRole(Call& call) {
   const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
   if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
   if (!call.players.role({{"uid", account->at("uid")}, {"area", area}}))
-    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}});
+    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}},
+                         area == kNewArea ? "new" : "grown");
   call.fill(*account);
   return 0;
 }
 
-int findPlayer(Call& call) {
-  if (call.sent("Uid").empty() || call.sent("Uid") == kNoRoleYet) return 0;
-  const Record* account = call.players.account({{"uid", call.sent("Uid")}, {"session", call.sent("Session")}});
-  if (!account) return kWrongSession;
-  call.fill(*account);
-  if (const Record* role = call.players.role({{"uid", account->at("uid")}, {"area", call.sent("ServerID")}})) call.fill(*role);
+// Without a login the request comes from a player of the sample world's own.
+static Record* roleOf(Call& call, const std::string& uid) {
+  const std::string area = call.sent("ServerID");
+  Record* role = call.players.role({{"uid", uid}, {"area", area}});
+  if (role || !uid.empty()) return role;
+  return &call.players.addRole({{"uid", ""}, {"area", area}, {"nick", "阿霁"}, {"country", "3"}, {"card", "55"}}, "grown");
+}
+
+static int findPlayer(Call& call) {
+  const std::string uid = call.sent("Uid");
+  if (uid == kNoRoleYet) return 0;
+  if (!uid.empty()) {
+    const Record* account = call.players.account({{"uid", uid}, {"session", call.sent("Session")}});
+    if (!account) return kWrongSession;
+    call.fill(*account);
+  }
+  if (Record* role = roleOf(call, uid)) call.role.emplace(call.players, *role);
   return 0;
 }
 
-static const std::map<std::string, Flow> kFlows = {
+static const Flows accountFlows = {
   {"session-3", loginMachine},
   {"session-4", loginAccount},
   {"session-5", loginMachine},
@@ -137,7 +149,23 @@ static const std::map<std::string, Flow> kFlows = {
   {"kv_w_reg2-2100", createRole},
 };
 
-Flow flowOf(const std::string& request) {
-  const auto found = kFlows.find(request);
-  return found == kFlows.end() ? nullptr : found->second;
+static Flow flowIn(const Flows& flows, const std::string& request) {
+  const auto found = flows.find(request);
+  return found == flows.end() ? nullptr : found->second;
+}
+
+static int performInGame(Call& call) {
+  if (const int code = findPlayer(call)) return code;
+  int code = 0;
+  for (const Flows* flows : {&cardFlows, &shopFlows, &storyFlows})
+    if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
+  if (call.role) call.fill(call.role->record());
+  return code;
+}
+
+int perform(Call& call) {
+  const Flow flow = flowIn(accountFlows, call.reply);
+  const int code = flow ? flow(call) : performInGame(call);
+  call.players.save();
+  return code;
 }

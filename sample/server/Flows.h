@@ -1,19 +1,28 @@
 #pragma once
 #include "Players.h"
+#include "Role.h"
+#include <optional>
 
 // One request on its way to its reply.
 struct Call {
   std::string sent(const std::string& field) const;  // "" when it was not
+  int number(const std::string& field) const { return numberIn(fields, field); }
   void fill(const Record&);              // its fields become placeholders of the reply
 
   Record fields;
   Players& players;
   Record values;                         // by placeholder, ready to stand in XML
+  std::string reply;                     // the name of its file
+  std::optional<Role> role;              // whoever asks; set for the flows of the game
 };
 
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
-Flow flowOf(const std::string& request);  // as its reply file is named; null for most
-int findPlayer(Call&);                   // for every request that names one
+using Flows = std::map<std::string, Flow>;  // by the name of the reply file
+extern const Flows cardFlows, shopFlows, storyFlows;
+int perform(Call&);
+
+// Codes are the ids of the game's own texts.
+enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004 };
 
 std::string escaped(const std::string& text);

@@ -1,18 +1,23 @@
 #include "Players.h"
+#include "Role.h"
 #include "engine/base/WholeFile.h"
 #include <algorithm>
 #include <filesystem>
 #include <json/json.h>
 #include <memory>
 
+static Record recordOf(const Json::Value& item) {
+  Record record;
+  if (!item.isObject()) return record;
+  for (const std::string& name : item.getMemberNames())
+    if (item[name].isString()) record[name] = item[name].asString();
+  return record;
+}
+
 static std::deque<Record> recordsOf(const Json::Value& list) {
   std::deque<Record> records;
-  for (const Json::Value& item : list) {
-    if (!item.isObject()) continue;
-    Record& record = records.emplace_back();
-    for (const std::string& name : item.getMemberNames())
-      if (item[name].isString()) record[name] = item[name].asString();
-  }
+  for (const Json::Value& item : list)
+    if (item.isObject()) records.push_back(recordOf(item));
   return records;
 }
 
@@ -25,21 +30,27 @@ static Json::Value listOf(const std::deque<Record>& records) {
   return list;
 }
 
-static Record* find(std::deque<Record>& records, const Record& fields) {
+Record* find(std::deque<Record>& records, const Record& fields) {
   const auto found = std::find_if(records.begin(), records.end(), [&](const Record& record) {
     return std::includes(record.begin(), record.end(), fields.begin(), fields.end());
   });
   return found == records.end() ? nullptr : &*found;
 }
 
-Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {
+static Json::Value readJson(const std::string& file) {
   std::string text;
   Json::Value root;
   const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-  if (m_file.empty() || !engine::readFile(m_file, text)
-      || !reader->parse(text.data(), text.data() + text.size(), &root, nullptr) || !root.isObject()) return;
+  const bool isRead = engine::readFile(file, text) && reader->parse(text.data(), text.data() + text.size(), &root, nullptr) && root.isObject();
+  return isRead ? root : Json::Value(Json::objectValue);
+}
+
+Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {
+  if (m_file.empty()) return;
+  const Json::Value root = readJson(m_file);
   m_accounts = recordsOf(root["accounts"]);
   m_roles = recordsOf(root["roles"]);
+  m_cards = recordsOf(root["cards"]);
 }
 
 void Players::save() const {
@@ -49,6 +60,7 @@ void Players::save() const {
   Json::Value root;
   root["accounts"] = listOf(m_accounts);
   root["roles"] = listOf(m_roles);
+  root["cards"] = listOf(m_cards);
   engine::replaceFile(m_file, root.toStyledString());
 }
 
@@ -58,5 +70,16 @@ Record& Players::addAccount() {
   return account;
 }
 
-Record* Players::account(const Record& fields) { return find(m_accounts, fields); }
-Record* Players::role(const Record& fields) { return find(m_roles, fields); }
+Record& Players::addRole(const Record& fields, const std::string& start) {
+  const Json::Value begun = readJson(SAMPLE_STARTS "/" + start + ".json");
+  Record& record = m_roles.emplace_back(fields);
+  const Record numbers = recordOf(begun["role"]);
+  record.insert(numbers.begin(), numbers.end());
+  Role role(*this, record);
+  for (const Record& each : recordsOf(begun["cards"])) {
+    const bool isStarter = !each.count("id");
+    Record& card = role.addCard(numberIn(each, "type"), numberIn(isStarter ? record : each, isStarter ? "card" : "id"));
+    for (const auto& [name, value] : each) card[name] = value;
+  }
+  return record;
+}

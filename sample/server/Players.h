@@ -5,19 +5,23 @@
 
 using Record = std::map<std::string, std::string>;
 
-// Accounts, and the roles they have in the game areas. Kept in one file, which save() replaces.
+Record* find(std::deque<Record>&, const Record& fields);  // the first that has all of them, or null
+
+// Accounts, the roles they have in the game areas, and the cards of these. Kept in one file, which save() replaces.
 class Players {
 public:
   explicit Players(const std::string& folder);
   void save() const;
 
   Record& addAccount();                  // with its "uid"
-  Record* account(const Record& fields);  // the first that has all of them, or null
-  Record& addRole(const Record& fields) { return m_roles.emplace_back(fields); }
-  Record* role(const Record& fields);
+  Record* account(const Record& fields) { return find(m_accounts, fields); }
+  Record& addRole(const Record& fields, const std::string& start);  // which stands in starts/
+  Record* role(const Record& fields) { return find(m_roles, fields); }
   const std::deque<Record>& roles() const { return m_roles; }
+  std::deque<Record>& cards() { return m_cards; }
 
 private:
   std::string m_file;
   std::deque<Record> m_accounts, m_roles;  // their records stay where they are
+  std::deque<Record> m_cards;
 };

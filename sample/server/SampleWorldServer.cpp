@@ -54,16 +54,16 @@ struct SampleWorldServer::Server {
 
   void answer(const httplib::Request& request, httplib::Response& response) {
     std::lock_guard<std::mutex> lock(mutex);
-    Call call{{request.params.begin(), request.params.end()}, players, {}};
-    std::string name = request.path.substr(1);
-    std::replace_if(name.begin(), name.end(), [](unsigned char c) { return !isalnum(c); }, '_');
-    if (const std::string command = call.sent("Cmd"); !command.empty()) name += "-" + std::to_string(std::atoi(command.c_str()));
+    Call call{{request.params.begin(), request.params.end()}, players, {}, request.path.substr(1), {}};
+    std::replace_if(call.reply.begin(), call.reply.end(), [](unsigned char c) { return !isalnum(c); }, '_');
+    if (const std::string command = call.sent("Cmd"); !command.empty()) call.reply += "-" + std::to_string(std::atoi(command.c_str()));
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
-    const Flow flow = flowOf(name);
-    const int code = flow ? flow(call) : findPlayer(call);
-    if (flow) players.save();
+    const long long now = std::time(nullptr), hour = 3600;
+    for (const auto& [name, time] : {std::pair{"now", now}, {"hour_ago", now - hour}, {"day_ago", now - 24 * hour}, {"tomorrow", now + 24 * hour}})
+      call.values[name] = std::to_string(time);
+    const int code = perform(call);
     call.values["code"] = std::to_string(code);
-    send(code == 0 ? name : "refused", call.values, response);
+    send(code == 0 ? call.reply : "refused", call.values, response);
   }
 
   void send(const std::string& name, const Record& values, httplib::Response& response) {

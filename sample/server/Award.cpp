@@ -1,0 +1,52 @@
+#include "Award.h"
+#include "World.h"
+
+int rewardType(int cardType) {
+  switch (cardType) {
+    case Role::Ninja: return 1;
+    case Role::Mark: return 3;
+    case Role::Ninjutsu: return 4;
+    default: return 2;
+  }
+}
+
+Award& Award::card(Role::CardType type, int id) {
+  Record& card = m_role.addCard(type, id);
+  card["attri"] = std::to_string(World::random(1, 5));
+  m_cards += element("card", element("id", id) + element("type", rewardType(type)) + element("num", 1)
+                           + element("attri", card["attri"]) + element("bagIndex", card["seq"]));
+  return *this;
+}
+
+Award& Award::consumable(int id, int count) {
+  m_role.add("prop." + std::to_string(id), count);
+  m_consumables += element("prop", element("id", id) + element("num", count));
+  return *this;
+}
+
+Award& Award::drop(int id) {
+  const auto value = [id](const char* column) { return World::number("dropinfo", id, column); };
+  const int count = value("m_drop_num");
+  if (value("m_drop_type") != 2) return *this;
+  if (const int ninja = value("m_ninja_id")) return card(Role::Ninja, ninja);
+  if (const int skill = value("m_skill_id")) return card(Role::Ninjutsu, skill);
+  if (const int consumables = value("m_prop_id")) return consumable(consumables, count);
+  if (const int equipment = value("m_equip_id"))
+    return card(Role::CardType(Role::Weapon + World::number("equipmentinfo", equipment, "m_equiptype")), equipment);
+  const std::string piece = std::to_string(value("m_suipians_id"));
+  m_role.add("piece." + piece, count);
+  m_pieces += "<chipitem id=\"" + piece + "\" num=\"" + std::to_string(count) + "\"/>";
+  return *this;
+}
+
+Award& Award::amount(const std::string& name, int value) {
+  if (name == "exp") m_role.addExp(value);
+  else m_role.add(name == "coin" ? "silver" : name == "cash" ? "gold" : "energy", value);
+  m_amounts += element(name, value);
+  return *this;
+}
+
+std::string Award::text() const {
+  return "<award type=\"" + std::to_string(m_type) + "\"><cardlist dropid=\"" + (m_cards.empty() ? "0" : "1") + "\">" + m_cards + "</cardlist>"
+       + element("proplist", m_consumables) + element("chipbag", m_pieces) + m_amounts + "</award>";
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "Role.h"
+
+// What the player gets, given at once and told in the reply.
+class Award {
+public:
+  explicit Award(Role& role, int type = 0) : m_role(role), m_type(type) {}
+  Award& card(Role::CardType, int id);
+  Award& consumable(int id, int count);
+  Award& drop(int id);                   // a row of the table of drops; none for 0
+  Award& amount(const std::string& name, int value);  // "coin", "cash", "exp" or "action"
+  std::string text() const;
+
+private:
+  Role& m_role;
+  const int m_type;
+  std::string m_cards, m_consumables, m_pieces, m_amounts;
+};
+
+int rewardType(int cardType);            // rewards number the kinds of cards in their own way

@@ -1,0 +1,181 @@
+#include "Role.h"
+#include "World.h"
+#include <algorithm>
+
+int numberIn(const Record& record, const std::string& field) {
+  const auto found = record.find(field);
+  return found == record.end() ? 0 : std::atoi(found->second.c_str());
+}
+
+std::string element(const std::string& name, const std::string& content) { return "<" + name + ">" + content + "</" + name + ">"; }
+
+int Role::number(const std::string& field) const { return numberIn(m_record, field); }
+
+bool Role::pay(const std::string& currency, int price) {
+  if (number(currency) < price) return false;
+  add(currency, -price);
+  return true;
+}
+
+void Role::addExp(int exp) {
+  add("exp", exp);
+  for (int need; (need = World::number("playerlevel", number("level"), "m_need_exp")) > 0 && number("exp") >= need;) {
+    add("exp", -need);
+    add("level", 1);
+    set("energy", std::max(number("energy"), World::number("playerlevel", number("level"), "m_own_strengval")));
+    set("attacks", World::number("playerlevel", number("level"), "m_own_fightcount"));
+  }
+}
+
+int Role::teamSize() const { return World::number("playerlevel", number("level"), "m_teammemcount"); }
+
+// ---- Cards
+
+std::string Role::owner() const { return m_record.at("uid") + "-" + m_record.at("area"); }
+
+Record& Role::addCard(int type, int id) {
+  add("cards", 1);
+  return m_players.cards().emplace_back(Record{
+    {"owner", owner()}, {"seq", m_record["cards"]}, {"type", std::to_string(type)}, {"id", std::to_string(id)}, {"level", "1"}});
+}
+
+Record* Role::card(int seq) { return find(m_players.cards(), {{"owner", owner()}, {"seq", std::to_string(seq)}}); }
+
+void Role::removeCard(int seq) {
+  auto& cards = m_players.cards();
+  const Record* old = card(seq);
+  cards.erase(std::remove_if(cards.begin(), cards.end(), [=](const Record& each) { return &each == old; }), cards.end());
+}
+
+// A card knows its place, as "slot.position".
+static Record placeOf(const std::string& owner, int team, int slot, int position) {
+  return {{"owner", owner}, {"team" + std::to_string(team), std::to_string(slot) + "." + std::to_string(position)}};
+}
+
+void Role::equip(int team, int slot, int position, int seq) {
+  const Record place = placeOf(owner(), team, slot, position);
+  const std::string field = "team" + std::to_string(team);
+  if (Record* old = find(m_players.cards(), place)) old->erase(field);
+  if (Record* next = card(seq)) (*next)[field] = place.at(field);
+}
+
+const Record* Role::equipped(int team, int slot, int position) const {
+  return find(m_players.cards(), placeOf(owner(), team, slot, position));
+}
+
+static void addStrength(const Record* card, const std::string& table, const std::string& rise, Strength& sum) {
+  static const char* const columns[] = {"m_attackmin", "m_attackmax", "m_defensemin", "m_defensemax", "m_chakrasmin", "m_chakrasmax"};
+  if (!card) return;
+  const int id = numberIn(*card, "id"), level = numberIn(*card, "level");
+  for (size_t i = 0; i < sum.size(); ++i)
+    sum[i] += World::number(table, id, columns[i]) + World::number(table, id, columns[i] + rise) * (level - 1);
+}
+
+Strength Role::strength(int team, int slot) const {
+  Strength sum{};
+  addStrength(equipped(team, slot, InNinja), "ninjainfo", "_upgrade", sum);
+  for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
+  return sum;
+}
+
+std::vector<const Record*> Role::ninjas(int team) const {
+  std::vector<const Record*> all;
+  for (int slot = 1; slot <= teamSize(); ++slot)
+    if (const Record* ninja = equipped(team, slot, InNinja)) all.push_back(ninja);
+  return all;
+}
+
+// ---- Texts for replies
+
+std::string Role::cardsText() const {
+  std::string text;
+  for (const Record& card : m_players.cards()) {
+    if (card.at("owner") != owner()) continue;
+    std::string fields;
+    for (const char* name : {"type", "id", "seq", "level", "exp", "attri", "starlevel", "newlife"})
+      if (card.count(name)) fields += element(name, card.at(name));
+    text += element("card", fields) + "\n";
+  }
+  return text;
+}
+
+std::string Role::piecesText() const {
+  const std::string prefix = "piece.";
+  std::string text;
+  for (const auto& [name, count] : m_record)
+    if (name.rfind(prefix, 0) == 0) text += "<chipitem id=\"" + name.substr(prefix.size()) + "\" num=\"" + count + "\"/>";
+  return text;
+}
+
+static std::string strengthText(const Strength& strength) {
+  static const char* const names[] = {"attacklow", "attackhigh", "defenselow", "defensehigh", "chakralow", "chakrahigh"};
+  std::string text;
+  for (size_t i = 0; i < strength.size(); ++i) text += element(names[i], strength[i]);
+  return text;
+}
+
+std::string Role::teamText(int team) const {
+  static const struct { const char* name; int position; } places[] = {
+    {"ninjaid", InNinja}, {"weaponid", InWeapon}, {"armorid", InArmour}, {"decoratorid", InAccessory}, {"markid", InMark},
+    {"ninjintsu1seq", InNinjutsu}, {"ninjintsu2seq", InNinjutsu + 1}, {"ninjintsu3seq", InNinjutsu + 2}, {"ninjintsu4seq", InNinjutsu + 3}};
+  std::string text;
+  for (int slot = 1; slot <= teamSize(); ++slot) {
+    std::string fields = element("seq", slot);
+    for (const auto& place : places) {
+      const Record* card = equipped(team, slot, place.position);
+      fields += element(place.name, card ? card->at("seq") : "0");
+    }
+    const Record* ninja = equipped(team, slot, InNinja);
+    fields += strengthText(strength(team, slot));
+    if (ninja) fields += element("combinlist", combinationsText(team, numberIn(*ninja, "id")));
+    text += element("ninja", fields) + "\n";
+  }
+  return text;
+}
+
+// Those whose ninjas are all in the team and that need no equipment.
+std::string Role::combinationsText(int team, int ninja) const {
+  const auto present = [&](int id) {
+    const auto all = ninjas(team);
+    return id == 0 || std::any_of(all.begin(), all.end(), [id](const Record* each) { return numberIn(*each, "id") == id; });
+  };
+  std::string text;
+  for (int id : World::ids("ninjamatch", [=](int row) { return World::number("ninjamatch", row, "m_ninja_id") == ninja; }))
+    if (World::number("ninjamatch", id, "m_equipid") == 0 && present(World::number("ninjamatch", id, "m_ninja_1"))
+        && present(World::number("ninjamatch", id, "m_ninja_2"))) text += element("combin", element("combinid", id));
+  return text;
+}
+
+// The best set of each type: 1 asks for ninjas of a quality, 2 for ninjas of a level.
+std::string Role::setsText(int team) const {
+  const auto all = ninjas(team);
+  std::string text;
+  for (int type : {1, 2}) {
+    const auto isComplete = [&](int id) {
+      const int parameter = World::number("suit_info", id, "m_suit_param"), number = World::number("suit_info", id, "m_suit_num");
+      const auto fits = [&](const Record* ninja) {
+        return type == 1 ? World::number("ninjainfo", numberIn(*ninja, "id"), "m_quality") >= parameter : numberIn(*ninja, "level") >= number;
+      };
+      return World::number("suit_info", id, "m_suit_type") == type
+          && std::count_if(all.begin(), all.end(), fits) >= (type == 1 ? number : parameter);
+    };
+    const auto sets = World::ids("suit_info", isComplete);
+    if (!sets.empty()) text += "<item type=\"" + std::to_string(type) + "\" id=\"" + std::to_string(sets.back()) + "\"/>";
+  }
+  return text;
+}
+
+Record Role::state() const {
+  static const char* const names[] = {"attack_low", "attack_high", "defense_low", "defense_high", "chakra_low", "chakra_high"};
+  Record values{{"members", std::to_string(teamSize())}, {"card_list", cardsText()}, {"piece_list", piecesText()}};
+  for (int team : {0, 1}) {
+    values["team" + std::to_string(team)] = teamText(team);
+    values["sets" + std::to_string(team)] = setsText(team);
+  }
+  for (size_t i = 0; i < std::size(names); ++i) {
+    int sum = 0;
+    for (int slot = 1; slot <= teamSize(); ++slot) sum += strength(number("active_team"), slot)[i];
+    values[names[i]] = std::to_string(sum);
+  }
+  return values;
+}

@@ -1,0 +1,48 @@
+#pragma once
+#include "Players.h"
+#include <array>
+#include <vector>
+
+// Attack, defence and chakra, each from and to.
+using Strength = std::array<int, 6>;
+
+// A player in one game area: numbers in its record, and cards.
+class Role {
+public:
+  enum CardType { Ninja = 1, Weapon, Armour, Accessory, Mark, Ninjutsu };  // as the player's state has them
+  enum Position { InWeapon, InArmour, InAccessory, InMark, InNinjutsu, InNinja = 8 };
+
+  Role(Players& players, Record& record) : m_players(players), m_record(record) {}
+  const Record& record() const { return m_record; }
+  int number(const std::string& field) const;
+  void set(const std::string& field, int value) { m_record[field] = std::to_string(value); }
+  void add(const std::string& field, int amount) { set(field, number(field) + amount); }
+  bool pay(const std::string& currency, int price);  // false when it does not suffice
+  void addExp(int exp);
+  int teamSize() const;
+
+  Record& addCard(int type, int id);
+  Record* card(int seq);
+  void removeCard(int seq);
+  void equip(int team, int slot, int position, int seq);  // slots count from 1; 0 takes the card out
+  const Record* equipped(int team, int slot, int position) const;
+  Strength strength(int team, int slot) const;
+
+  Record state() const;                  // its numbers, cards and teams as they stand in replies
+
+private:
+  std::string owner() const;
+  std::string cardsText() const;
+  std::string piecesText() const;
+  std::string teamText(int team) const;
+  std::string setsText(int team) const;
+  std::string combinationsText(int team, int ninja) const;
+  std::vector<const Record*> ninjas(int team) const;
+
+  Players& m_players;
+  Record& m_record;
+};
+
+int numberIn(const Record&, const std::string& field);
+std::string element(const std::string& name, const std::string& content);
+inline std::string element(const std::string& name, int number) { return element(name, std::to_string(number)); }

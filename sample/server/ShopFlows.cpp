@@ -1,0 +1,150 @@
+#include "Award.h"
+#include "Flows.h"
+#include "World.h"
+#include <algorithm>
+#include <ctime>
+
+static std::string stockOf(int id) { return "prop." + std::to_string(id); }
+
+static std::string goodsText(const Role& role, int id) {
+  const auto number = [id](const char* column) { return World::number("consumeinfo", id, column); };
+  const auto text = [id](const char* column) { return escaped(World::text("consumeinfo", id, column)); };
+  return element("goods", element("propid", id) + element("prop_name", text("m_namestr")) + element("prop_icon", text("m_icon"))
+    + element("prop_show", text("m_consumedesc")) + element("prop_yuanbao", number("m_needgold")) + element("prop_yinzi", number("m_needsilver"))
+    + element("prop_function", number("m_consumetype")) + element("prop_function_value1", number("m_para1"))
+    + element("prop_function_value3", number("m_para3")) + element("bagnum", role.number(stockOf(id))) + element("prop_order", id)) + "\n";
+}
+
+static std::string packageText(int id) {
+  const auto number = [id](const char* column) { return World::number("giftinfo", id, column); };
+  const auto text = [id](const char* column) { return escaped(World::text("giftinfo", id, column)); };
+  return element("packages", element("package_id", id) + element("package_name", text("m_giftname")) + element("package_icon", text("m_icon"))
+    + element("package_yuanbao", number("m_price_gold")) + element("package_yinzi", number("m_price_silver"))
+    + element("package_show", text("m_giftdesc")) + element("package_function", number("m_gifttype"))) + "\n";
+}
+
+static constexpr int kTickets = 30, kDrawPrice = 200;
+
+static std::string field(const char* name, int recruit) { return name + std::to_string(recruit); }
+
+static std::string recruitText(const Role& role, int id) {
+  const int left = role.number(field("free_draw", id)) - int(std::time(nullptr));
+  return element("recruit", element("recruit_id", id) + element("recruit_yuanbao", kDrawPrice)
+    + element("recruit_time", World::text("recruitinfo", id, "m_refresh")) + element("last_recruit_time", 0)
+    + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", std::max(left, 0))
+    + element("recruit_limit", World::number("recruitinfo", id, "m_daylimit")) + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
+}
+
+static int listShop(Call& call) {
+  for (int id : World::ids("consumeinfo")) call.values["goods"] += goodsText(*call.role, id);
+  for (int id : World::ids("giftinfo")) call.values["packages"] += packageText(id);
+  for (int id : World::ids("recruitinfo")) call.values["recruits"] += recruitText(*call.role, id);
+  return 0;
+}
+
+static int pay(Call& call, const std::string& table, int id, const char* gold, const char* silver, int count) {
+  const int goldCost = World::number(table, id, gold) * count, silverCost = World::number(table, id, silver) * count;
+  if (goldCost + silverCost <= 0) return kUnknownThing;
+  if (!call.role->pay("gold", goldCost)) return kNoGold;
+  if (!call.role->pay("silver", silverCost)) return kNoSilver;
+  call.values["cost_gold"] = std::to_string(goldCost);
+  call.values["cost_silver"] = std::to_string(silverCost);
+  return 0;
+}
+
+static int tellBought(Call& call, int type, int id, int count) {
+  call.values["bought_type"] = std::to_string(type);
+  call.values["bought"] = std::to_string(id);
+  call.values["bought_count"] = std::to_string(count);
+  call.reply = "kv_w_shopbuy";
+  return 0;
+}
+
+static int buyGoods(Call& call) {
+  const int id = call.number("Goodsid"), count = std::clamp(call.number("Count"), 1, 999);
+  if (const int code = pay(call, "consumeinfo", id, "m_needgold", "m_needsilver", count)) return code;
+  call.role->add(stockOf(id), count);
+  return tellBought(call, 1, id, count);
+}
+
+// What a pack may hold: so many of one thing with an id of that range. 0 stands for consumables.
+static const struct { int pack, cardType, first, last, count; } packs[] = {
+  {1, Role::Ninja, 7, 14, 1}, {2, Role::Ninja, 100016, 100016, 5}, {3, Role::Weapon, 1, 20, 3}, {4, Role::Armour, 32, 47, 3},
+  {5, Role::Accessory, 54, 65, 3}, {6, Role::Ninjutsu, 1, 20, 3}, {19, 0, 7, 7, 10}, {20, 0, 8, 8, 10}, {22, Role::Mark, 1, 4, 3},
+};
+
+static int buyPack(Call& call) {
+  static const int resultTypes[] = {1, 2, 3, 3, 3, 5, 4};  // by card type
+  const int id = call.number("Packageid");
+  const auto pack = std::find_if(std::begin(packs), std::end(packs), [=](const auto& each) { return each.pack == id; });
+  if (pack == std::end(packs)) return kUnknownThing;
+  if (const int code = pay(call, "giftinfo", id, "m_price_gold", "m_price_silver", 1)) return code;
+  const int thing = World::random(pack->first, pack->last);
+  if (!pack->cardType) call.role->add(stockOf(thing), pack->count);
+  std::string &seqs = call.values["card_seqs"], &camps = call.values["card_camps"];
+  for (int i = 0; i < pack->count && pack->cardType; ++i) {
+    Record& card = call.role->addCard(pack->cardType, thing);
+    card["attri"] = std::to_string(World::random(1, 5));
+    seqs += (i ? "|" : "") + card["seq"];
+    camps += (i ? "|" : "") + card["attri"];
+  }
+  return tellBought(call, resultTypes[pack->cardType], thing, pack->count);
+}
+
+static int useGoods(Call& call) {
+  Role& role = *call.role;
+  const int id = call.number("Goodsid"), value = World::number("consumeinfo", id, "m_para1");
+  if (!role.pay(stockOf(id), 1)) return kUnknownThing;
+  static const struct { int function; const char *field, *told; } effects[] = {
+    {1, "energy", "energy_now"}, {2, "attacks", "attacks_now"}, {3, "silver", "silver_gained"}};
+  for (const auto& effect : effects) {
+    if (effect.function != World::number("consumeinfo", id, "m_consumetype")) continue;
+    role.add(effect.field, value);
+    call.values[effect.told] = std::to_string(effect.function == 3 ? value : role.number(effect.field));
+  }
+  call.values["left"] = std::to_string(role.number(stockOf(id)));
+  return 0;
+}
+
+// ---- Recruits
+
+static int ninjaOf(int least, int most) {  // quality
+  const auto ninjas = World::ids("ninjainfo", [=](int id) {
+    const int quality = World::number("ninjainfo", id, "m_quality");
+    return id <= 44 && quality >= least && quality <= most;
+  });
+  return ninjas[size_t(World::random(0, int(ninjas.size()) - 1))];
+}
+
+static std::string draw(Role& role, int recruit) {
+  static const int qualities[][2] = {{2, 4}, {3, 6}, {3, 5}};
+  const auto& quality = qualities[std::clamp(recruit, 1, 3) - 1];
+  return Award(role).card(Role::Ninja, ninjaOf(quality[0], quality[1])).text();
+}
+
+static int recruit(Call& call) {
+  Role& role = *call.role;
+  const int recruit = call.number("Type"), now = int(std::time(nullptr));
+  const int tickets = World::number("recruitinfo", 3, "m_needgold");
+  const bool isFree = recruit != 3 && role.number(field("free_draw", recruit)) <= now;
+  if (recruit == 3 && !role.pay(stockOf(kTickets), tickets)) return kUnknownThing;
+  if (recruit != 3 && !isFree && !role.pay("gold", kDrawPrice)) return kNoGold;
+  if (isFree) role.set(field("free_draw", recruit), now + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));
+  else role.set(field("paid_draw", recruit), 1);
+  role.add(field("draws", recruit), 1);
+  call.values["cost"] = std::to_string(recruit == 3 || isFree ? 0 : kDrawPrice);
+  call.values["tickets"] = std::to_string(recruit == 3 ? tickets : 0);
+  call.values["award"] = draw(role, recruit);
+  return 0;
+}
+
+static int recruitTen(Call& call) {
+  if (!call.role->pay("gold", World::number("normalconfig", 186, "m_configval"))) return kNoGold;
+  for (int i = 0; i < 10; ++i) call.values["drawn"] += element("item", draw(*call.role, 1)) + "\n";
+  return 0;
+}
+
+const Flows shopFlows = {
+  {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop}, {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack},
+  {"kv_w_propuse-1800", useGoods}, {"kv_w_recruit-1900", recruit}, {"kv_w_recruit-1901", recruitTen},
+};

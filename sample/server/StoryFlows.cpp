@@ -1,0 +1,139 @@
+#include "Award.h"
+#include "Fight.h"
+#include "Flows.h"
+#include "World.h"
+#include <algorithm>
+
+static constexpr int kFreeFights = 10;   // of a stage
+
+static int round(int id, const char* column) { return World::number("roundinfo", id, column); }
+
+static std::vector<int> contentsOf(int chapter, int stage) {
+  return World::ids("roundinfo", [=](int id) { return round(id, "m_storyid") == chapter && round(id, "m_stage_id") == stage; });
+}
+
+// The player's place in a stage; its fields are those of the stage's element in replies.
+struct Stage {
+  Stage(Role& role, int chapter, int stage) : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + ".") {
+    const bool isPassed = chapter < role.number("chapter") || (chapter == role.number("chapter") && stage < role.number("stage"));
+    position = isPassed ? int(contentsOf(chapter, stage).size()) : std::max(role.number(name + "pos"), 1);
+    times = role.number(name + "times");
+    fights = kFreeFights - role.number(name + "fights");
+  }
+  void save() const {
+    role.set(name + "pos", position);
+    role.set(name + "times", times);
+    role.set(name + "fights", kFreeFights - fights);
+  }
+  std::string attributes() const {
+    return " pos=\"" + std::to_string(position) + "\" pos_time=\"" + std::to_string(times) + "\" pk_boss_times=\"" + std::to_string(fights) + "\"";
+  }
+
+  Role& role;
+  const std::string name;
+  int position, times, fights;
+};
+
+static int showChapter(Call& call) {
+  Role& role = *call.role;
+  const int chapter = call.number("ChapID"), current = role.number("chapter");
+  if (chapter < 1 || chapter > current) return kUnknownThing;
+  int count = 0;
+  while (!contentsOf(chapter, count + 1).empty()) {
+    ++count;
+    call.values["stages"] += "<stage stageid=\"" + std::to_string(count) + "\"" + Stage(role, chapter, count).attributes() + "/>\n";
+  }
+  call.values["reached"] = std::to_string(chapter < current ? count : role.number("stage"));
+  return 0;
+}
+
+static std::vector<Fighter> playersTeam(const Role& role) {
+  std::vector<Fighter> team;
+  for (int slot = 1; slot <= role.teamSize(); ++slot) {
+    const int which = role.number("active_team");
+    const Record* ninja = role.equipped(which, slot, Role::InNinja);
+    if (!ninja) continue;
+    const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
+    const Strength strength = role.strength(which, slot);
+    team.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"), strength[0], strength[1],
+                    ninjutsu ? numberIn(*ninjutsu, "id") : 0});
+  }
+  return team;
+}
+
+static std::vector<Fighter> enemies(int content) {
+  std::vector<Fighter> team;
+  for (int i = 1; i <= 15; ++i) {
+    const int id = round(content, ("m_npc" + std::to_string(i)).c_str());
+    const auto value = [id](const char* column) { return World::number("ninjainfo", id, column); };
+    if (id) team.push_back({id, 0, value("m_level"), id % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax")});
+  }
+  return team;
+}
+
+// Where the wheel stops: the award's type, what it brings and the columns of its amount and weight.
+static const struct { int type; const char *name, *amount, *weight; } finds[] = {
+  {4, "exp", "m_addexp", "m_addexprate"}, {2, "action", "m_addpower", "m_addpowerrate"}, {1, "", "m_chestid", "m_chestrate"},
+  {3, "cash", "m_addgold", "m_addgoldrate"}, {5, "coin", "m_addsilver", "m_addsilverrate"},
+};
+
+static std::string findSomething(Role& role, int content) {
+  int total = round(content, "m_norewardrate");
+  for (const auto& find : finds) total += round(content, find.weight);
+  int drawn = World::random(1, std::max(total, 1));
+  for (const auto& find : finds) {
+    drawn -= round(content, find.weight);
+    if (drawn > 0) continue;
+    const int amount = round(content, find.amount);
+    if (*find.name) return Award(role, find.type).amount(find.name, amount).text();
+    return Award(role, find.type).card(Role::Weapon, World::number("chestbox", amount, "m_equipid")).text();
+  }
+  return Award(role).text();
+}
+
+static void moveOn(Role& role, int chapter, int stage) {
+  if (chapter != role.number("chapter") || stage != role.number("stage")) return;
+  if (!contentsOf(chapter, stage + 1).empty()) {
+    role.add("stage", 1);
+  } else if (!contentsOf(chapter + 1, 1).empty()) {
+    role.add("chapter", 1);
+    role.set("stage", 1);
+  }
+}
+
+static int playStage(Call& call) {
+  Role& role = *call.role;
+  const int chapter = call.number("ChapID"), stageId = call.number("StageID"), position = call.number("Pos");
+  const std::vector<int> contents = contentsOf(chapter, stageId);
+  Stage stage(role, chapter, stageId);
+  if (position < 1 || position > int(contents.size()) || position > stage.position) return kUnknownThing;
+  const int content = contents[size_t(position) - 1];
+  const bool isFight = round(content, "m_round_boss") != 0;
+  if (isFight && stage.fights <= 0 && !role.pay("gold", round(content, "m_npc_kill_needmoney"))) return kNoGold;
+  if (!role.pay("energy", round(content, "m_needpower"))) return kNoEnergy;
+
+  bool isDone = true;
+  if (isFight) {
+    const Fight fight(playersTeam(role), enemies(content));
+    isDone = fight.isWon();
+    stage.fights = std::max(stage.fights - 1, 0);
+    call.values["fight"] = fight.text();
+    call.values["award"] = (isDone ? Award(role).drop(round(content, "m_dropid")) : Award(role)).text();
+  } else {
+    call.values["award"] = findSomething(role, content);
+  }
+  if (isDone) {
+    role.addExp(round(content, "m_addexp"));
+    role.add("silver", round(content, "m_addsilver"));
+  }
+  if (isDone && position == stage.position && (isFight || ++stage.times >= round(content, "m_limit_times"))) {
+    stage.times = 0;
+    if (stage.position < int(contents.size())) ++stage.position;
+    else moveOn(role, chapter, stageId);
+  }
+  stage.save();
+  call.values["progress"] = stage.attributes();
+  return 0;
+}
+
+const Flows storyFlows = {{"kv_w_pve-2", showChapter}, {"kv_w_pve-3", playStage}};

@@ -1,0 +1,30 @@
+#include "World.h"
+#include "TextTable.h"
+#include <random>
+
+static const TextTable& tableOf(const std::string& name) {
+  static Complaints complaints;
+  static const TextTables tables(SAMPLE_TABLES, complaints);
+  return tables[name];
+}
+
+static Cell cell(const std::string& name, int id, const std::string& column) {
+  const TextTable& table = tableOf(name);
+  const auto row = table.rows.find(unsigned(id));
+  return row == table.rows.end() ? Cell() : table.at(row->second, column);
+}
+
+int World::number(const std::string& table, int id, const std::string& column) { return int(cell(table, id, column).number); }
+std::string World::text(const std::string& table, int id, const std::string& column) { return cell(table, id, column).text; }
+
+std::vector<int> World::ids(const std::string& table, const std::function<bool(int id)>& wanted) {
+  std::vector<int> found;
+  for (const auto& row : tableOf(table).rows)
+    if (wanted(int(row.first))) found.push_back(int(row.first));
+  return found;
+}
+
+int World::random(int least, int most) {
+  static std::mt19937 source;
+  return least + int(source() % unsigned(most - least + 1));
+}

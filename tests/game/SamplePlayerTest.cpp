@@ -1,0 +1,113 @@
+#include "SampleServer.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/MarkFragments.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/RoundEventMgr.h"
+#include "network/RequestForm.h"
+#include "utils/XmlReader.h"
+
+struct SamplePlayer : SampleServer {
+  SamplePlayer() {
+    CRoundEventMgr::newInstance();
+    CPlayerMarkFragmentsMgr::newInstance();
+  }
+  ~SamplePlayer() override {
+    CFightResultData::deleteInstance();
+    CPlayerMarkFragmentsMgr::deleteInstance();
+    CRoundEventMgr::deleteInstance();
+  }
+
+  using Fields = std::vector<std::pair<const char*, std::string>>;
+  static XmlReply request(const char* path, int command, const Fields& fields = {}) {
+    return XmlReply(ask([&](Receiver* receiver) {
+      RequestForm form(receiver, receiver);
+      form.command(command);
+      for (const auto& [name, value] : fields) form.add(name, value);
+      form.common().sendToArea(path);
+    }));
+  }
+  static void enter() {
+    CPlayerDataMgr::deleteInstance();
+    CPlayerDataMgr::newInstance();
+    const XmlReply state(ask([](Receiver* r) { CNetUser::instance()->NewLoadUserInfoData(r, r); }));
+    player().readPlayerState(state.root());
+  }
+  static int ninjasIn(int team) {
+    int count = 0;
+    for (const auto& slot : player().dravik_GetTeamByIndex(team)->dravik_GetCards()) count += slot->dravik_GetCard(CTeamCard::Ninja) != nullptr;
+    return count;
+  }
+  static XmlReply play(int chapter, int stage, int position) {
+    return request("/kv_w_pve", 3, {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)}, {"Pos", std::to_string(position)}});
+  }
+};
+
+TEST_F(SamplePlayer, OwnsSomethingOfEveryKindAndTwoFullTeams) {
+  enter();
+  for (int kind = e_obj_ninja; kind <= e_obj_petpiece; ++kind) {
+    EXPECT_GT(player().dravik_GetObjCount(kind), 0) << kind;
+    for (const IGameCardBase* card : *player().dravik_GetObjectList(kind)) EXPECT_NE(card->dravik_GetName(), "") << card->dravik_GetDataID();
+  }
+  for (int team : {0, 1}) EXPECT_EQ(ninjasIn(team), player().dravik_GetMaxTeamMembers());
+  EXPECT_LE(player().dravik_GetPlayerInfoData()->m_bodyvalue, player().dravik_GetMaxBodyValue());
+  EXPECT_GT(player().dravik_GetPlayerInfoData()->m_attactlow, 0);
+}
+
+TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
+  enter();
+  CPlayerNinja* ninja = player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(0);
+  const std::string target = std::to_string(ninja->dravik_GetGUID());
+  std::string food;
+  for (int i = 1; i <= 5; ++i) food += (i > 1 ? "|" : "") + std::to_string(player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(i)->dravik_GetGUID());
+  const int silver = player().dravik_GetPlayerInfoData()->m_silver, count = player().dravik_GetObjCount<CPlayerNinja>();
+  const XmlReply fed = request("/kv_w_strengthen", 2500, {{"EATCardsBagIDList", food}, {"SRCBagID", target}, {"Seq", "0"}});
+  ASSERT_TRUE(fed.succeeded());
+  ninja->dravik_AddExp(fed.root().attribute("eatexp").number());
+  const int level = ninja->dravik_GetLevel();
+  const XmlReply changed = request("/kv_w_ninjalist", 2300, {{"Seq", "2"}, {"OldID", "0"}, {"NewID", target}, {"TeamId", "1"}});
+  EXPECT_EQ(changed.root().child("teamid").number(), 1);
+
+  enter();
+  EXPECT_EQ(player().dravik_GetObjCount<CPlayerNinja>(), count - 5);
+  EXPECT_LT(player().dravik_GetPlayerInfoData()->m_silver, silver);
+  const IGameCardBase* card = player().dravik_GetTeamByIndex(1)->dravik_GetTeamCardByIndex(1)->dravik_GetCard(CTeamCard::Ninja);
+  ASSERT_NE(card, nullptr);
+  EXPECT_EQ(std::to_string(card->dravik_GetGUID()), target);
+  EXPECT_EQ(card->dravik_GetLevel(), level);
+}
+
+// From the first login on, with the chosen ninja and nothing else.
+TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
+  CNetUser* user = CNetUser::instance();
+  user->SetAreaID(2);
+  const XmlReply login = request("/session", 5, {{"Machine", "test"}});
+  const std::string uid = login.root().child("login_info").child("userid").text(), session = login.root().child("login_info").child("session").text();
+  ASSERT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"}, {"Nick", "小满"}}).succeeded());
+  user->SetUserID(uid.c_str());
+  user->SetSessionID(session);
+
+  enter();
+  EXPECT_EQ(player().dravik_GetPlayerInfoData()->m_level, 1);
+  EXPECT_EQ(ninjasIn(0), 1);
+  EXPECT_EQ(player().dravik_GetObjCount<CPlayerNinja>(), 2);
+  const XmlReply chapter = request("/kv_w_pve", 2, {{"ChapID", "1"}});
+  EXPECT_EQ(chapter.root().child("stagelist").children("stage").size(), 3u);
+
+  int position = 1, stage = 1;
+  for (int tries = 0; stage == 1 && tries < 20; ++tries) {
+    const XmlReply played = play(1, 1, position);
+    ASSERT_TRUE(played.succeeded()) << played.code();
+    position = played.root().child("pve").attribute("pos").number();
+    stage = played.root().child("pve").attribute("curstage").number();
+    CFightResultData* result = CFightResultData::newInstance();
+    result->dravik_Clear();
+    result->dravik_InitFromXML(played.root());
+    player().dravik_AddDataFromReward(*result->dravik_GetRewardData());
+    if (!played.root().child("fight")) continue;
+    EXPECT_EQ(result->dravik_GetMyNinjas().front().m_dataid, 57);
+    EXPECT_NE(result->dravik_GetEnemyName(), "");
+    EXPECT_FALSE(result->dravik_GetFightRound().empty());
+  }
+  EXPECT_EQ(stage, 2);
+  EXPECT_EQ(play(1, 2, 5).code(), "10009") << "not reached yet";
+}
