@@ -68,7 +68,7 @@ PEOPLE = {
     203: P(hair='topknot', skin='tan', big=True, clothes='vest', main='#6a4f3c', features=('moustache', 'scar'), other='sack', holds='short_blade', mouth='none', eyes='fierce'),   # 耗子刘
     204: P(hair='fringe', hat='hood', clothes='cloak', main='#56606a', trim='#cfd6d6', features=('fullmask',), other='left_blade', holds='short_blade'),            # 屋脊行者
     205: P(hair='bald', old=True, clothes='robe', main='#4a4652', trim='#9a93a6', belt='#2d2a33', features=('longbeard',), hair_colour='#bdb7b0', other='scroll', eyes='closed', skin='pale'),   # 哑伯
-    206: P(hair='spiky', hair_colour='#4a5230', skin='brown', clothes='vest', main='#6f7a45', features=('paint',), trim='#e6ddb8', holds='axe', eyes='fierce', mouth='frown'),   # 竹海山匪
+    206: P(hair='spiky', hair_colour='#4a5230', skin='brown', clothes='vest', main='#6f7a45', features=('paint',), trim='#e6ddb8', holds='bow', back='arrows', eyes='fierce', mouth='frown'),   # 竹海山匪
     207: P(hair='bald', skin='straw', clothes='vest', main='#7f9a4c', eyes='hollow', eye_colour='#ffdc6a', brows='stern', mouth='none', features=('grain',), blush=False, holds='bamboo_sword'),   # 铃缚竹傀
     208: P(hair='fringe', hair_colour='#3c4228', skin='brown', big=True, hat='leaf', clothes='straw', main='#5f7a3a', features=('beard',), holds='axe', eyes='fierce'),     # 匪首·独笋
     209: P(hair='veil', hair_colour='#4d5340', skin='pale', clothes='robe', main='#5b6b48', trim='#c6cf9c', other='strings', eyes='narrow', mouth='smirk', blush=False),     # 竹傀师
