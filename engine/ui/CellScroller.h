@@ -55,11 +55,11 @@ protected:
   Rect turned(Rect place) const;
   void place(TableCell*, unsigned index);
   void hide(TableCell*);                 // free for the next that comes into sight
+  void fill();                           // makes the cells that are in sight
 
 private:
   struct Press { Ref<TableCell> cell; unsigned index = TableCell::kNone; Point at; };
   void reload(bool keepOffset);
-  void fill();
   bool takeOut(TableCell*);
   Ref<TableCell> nextFree();
   void dropPress(CellEvent = CellEvent::Unhighlight);

@@ -4,6 +4,7 @@ import os
 import subprocess
 
 import animations
+import crane
 import entry
 import features
 import fonts
@@ -19,4 +20,5 @@ resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
 for part in (fonts, resident, animations, people, gear, town, entry, scenes, features):
     part.draw()
+crane.draw(resources)
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

@@ -243,8 +243,8 @@ def effects():
 def single_pictures():
     picture('splash/splash_01.png', 560, 420, group(symbols.bell(), 160, 20, 5) + words('檐铃阁', 278, 350, 84, RAIN, INK, 4))
     picture('ccbResources/activity_icon_1.png', 120, 120, gear.parcel(RED, GOLD))
-    picture('listitem.png', 120, 60, rect(2, 2, 116, 56, '#fff6e2', 10, '#b98f63', 3))
-    picture('mytest.png', 96, 96, group(symbols.star(LANTERN), scale=2))
+    picture('listitem.png', 400, 110, rect(3, 3, 394, 104, RAIN, 18, INK, 4))
+    picture('mytest.png', 150, 200, rect(5, 5, 140, 190, RAIN, 14, INK, 4) + group(symbols.star(LANTERN), 15, 40, 2.5))
     picture('HelloWorld.png', 256, 256, rect(0, 0, 256, 256, RAIN) + rect(10, 10, 236, 236, None, 8, GOLD, 8) + group(symbols.bell(), 44, 40, 3.5))
 
 

@@ -11,6 +11,8 @@ static std::string opened;
 
 // Popups that only say what they show.
 struct RewardItems : SampleData {
+  const Popups before = popups;
+
   RewardItems() {
     opened.clear();
     popups.showNinja = [](const Struct_Ninjainfo& row) { say("ninja", row); };
@@ -20,7 +22,7 @@ struct RewardItems : SampleData {
     popups.showPet = [](const Struct_Petinfo& row) { say("pet", row); };
     popups.showMessage = [](const std::string& text) { opened = text; };
   }
-  ~RewardItems() override { popups = {}; }
+  ~RewardItems() override { popups = before; }
 
   template<class Row> static void say(const char* kind, const Row& row) { opened = kind + std::to_string(row.m_id); }
 

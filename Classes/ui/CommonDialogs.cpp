@@ -1,0 +1,110 @@
+#include "ui/CommonDialogs.h"
+#include "DbStringMgr.h"
+#include "engine/scene/TtfLabel.h"
+#include "engine/ui/Button.h"
+#include "gameobj/Popups.h"
+#include "ui/GuidePort.h"
+#include "ui/MainMenuPort.h"
+
+using engine::Button;
+using engine::ButtonState;
+using engine::ControlCallback;
+using engine::Object;
+
+static constexpr int kClaimLater = 96;   // menu text
+
+// Descriptions of items are shown in a message box, too.
+[[maybe_unused]] static const bool offered = [] {
+  popups.showMessage = [](const std::string& text) { CCommonDialogView::show(nullptr, text); };
+  return true;
+}();
+
+void MessageBoxBase::openBox(const std::string& file) {
+  openDialog(file, {"closeButton", "leftButton", "rightButton"});
+  if (!m_title.empty()) SetLabelText("labelTitle", m_title);
+  if (!m_description.empty()) {
+    auto* label = members.find<engine::TtfLabel>("labelDescription");
+    const engine::Node* content = getNode("node_content");
+    if (label && content) label->setDimensions({content->contentSize().width, 0});
+    SetLabelText("labelDescription", m_description);
+  }
+}
+
+void MessageBoxBase::answer(const engine::Callback<>& callback) {
+  callback();
+  onStepNext();
+  removeFromParent();
+}
+
+void MessageBoxBase::onStepNext() { GuidePort::get().onStepNext(members, 10, 14); }
+
+// ---- message
+
+void CCommonDialogView::show(engine::Node* opener, const std::string& description, engine::Callback<> confirmed) {
+  const auto dialog = engine::make<CCommonDialogView>();
+  dialog->SetCellOwner(opener);
+  dialog->SetDescription(description);
+  dialog->m_confirmed = confirmed;
+  if (dialog->init()) MainMenuPort::get().AddDialog(dialog.get());
+}
+
+bool CCommonDialogView::init() {
+  openBox("dlg_ui/CommonDialogView");
+  if (m_protectShown) {
+    members.at("layer_protect").setVisible(true);
+    SetLabelText("label_lastcount", m_protectCount);
+  }
+  onStepNext();
+  return true;
+}
+
+ControlCallback CCommonDialogView::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return engine::pick(this, target, name, {{"leftHandler", &CCommonDialogView::onConfirmBtnClick},
+                                           {"rightHandler", &CCommonDialogView::onBtnClose},
+                                           {"dialogClose", &CCommonDialogView::onBtnClose}});
+}
+
+// ---- question
+
+static void setTitle(Button* button, const std::string& title) {
+  if (!button || title.empty()) return;
+  for (const ButtonState state : {ButtonState::Normal, ButtonState::Selected, ButtonState::Disabled}) button->setTitle(state, title);
+}
+
+bool CCommonDoubleDlgView::init() {
+  openBox("dlg_ui/CommonDoubleDlg");
+  setTitle(members.find<Button>("leftButton"), m_positiveTitle);
+  setTitle(members.find<Button>("rightButton"), m_negativeTitle);
+  onStepNext();
+  return true;
+}
+
+ControlCallback CCommonDoubleDlgView::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return engine::pick(this, target, name, {{"leftHandler", &CCommonDoubleDlgView::onPositiveBtnClick},
+                                           {"rightHandler", &CCommonDoubleDlgView::onNegativeBtnClick},
+                                           {"dialogClose", &CCommonDoubleDlgView::onBtnClose}});
+}
+
+// ---- gift pack
+
+bool CCommonPackDialogView::init() {
+  openDialog("dlg_ui/CommonlPackDialogView", {"btnDialogClose", "btnGet", "btnClose"});
+  SetLabelText("label_content", m_content);
+  SetLabelText("label_title", m_title);
+  return true;
+}
+
+ControlCallback CCommonPackDialogView::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return engine::pick(this, target, name, {{"clickGet", &CCommonPackDialogView::onGet},
+                                           {"clickClose", &CCommonPackDialogView::onClose},
+                                           {"clickDialogClose", &CCommonPackDialogView::onClose}});
+}
+
+void CCommonPackDialogView::onGet(Object*, unsigned) {
+  if (!m_canGet) {
+    const std::string text = CDbStringMgr<Struct_String_Menu>::GetUtf8String(kClaimLater);
+    return MainMenuPort::get().ShowTextTip(text.c_str());
+  }
+  m_claimed();
+  removeFromParent();
+}
