@@ -5,6 +5,17 @@
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
 
+void CNetUser::UseSelectedServer() {
+  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const ServerInfoData area = servers.GetSelectConfig();
+  const ServerConfig config = servers.GetServerConfig();
+  m_domain = area.domain;
+  m_areaID = area.id;
+  m_payID = area.payzoneid;
+  m_groupID = config.GroupID;
+  m_platformID = config.Pt;
+}
+
 void CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegate* receiver, engine::Object* owner) {
   CServerLogin& login = *CServerLogin::newInstance();
   const bool throughPublisher = login.getLastLoginType() == kPublisherLogin;

@@ -24,6 +24,9 @@ public:
   int GetPayID() const { return m_payID; }
   void SetGroupID(int id) { m_groupID = id; }
   int GetGroupID() const { return m_groupID; }
+  void UseSelectedServer();              // the game area that the player chose, of the current environment
+  void SetFirstLogin(bool first) { m_firstLogin = first; }  // today's: the main menu shows its advert once
+  bool IsFirstLogin() const { return m_firstLogin; }
 
   // The account's way into the game area.
   void RegistArea(int country, int card, const char* nick, CKVNetDelegate*, engine::Object* owner);
@@ -56,4 +59,5 @@ private:
 
   std::string m_domain, m_session, m_userID;
   int m_platformID = 0, m_areaID = 0, m_payID = 1, m_groupID = 0;
+  bool m_firstLogin = true;
 };
