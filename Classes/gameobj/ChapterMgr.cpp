@@ -46,11 +46,13 @@ void CChapterMgr::setSelectedChapterSections(const std::vector<SectionDataInfo>&
 }
 
 SectionDataInfo* CChapterMgr::selectedChapterSection(int stage) {
-  const auto found = std::find_if(m_sections.begin(), m_sections.end(), [stage](const SectionDataInfo& each) { return each.stage == stage; });
+  const auto found = std::find_if(m_sections.begin(), m_sections.end(), [stage](const auto& each) { return each.stage == stage; });
   return found == m_sections.end() ? nullptr : &*found;
 }
 
-Struct_FillDropData CChapterMgr::dravik_FindFillDropData(int type1, int type2, int id) const { return findFillDropData(type1, type2, id); }
+Struct_FillDropData CChapterMgr::dravik_FindFillDropData(int type1, int type2, int id) const {
+  return findFillDropData(type1, type2, id);
+}
 
 static std::vector<const Struct_FillDropData*> fillDrops(int type) {
   std::vector<const Struct_FillDropData*> rows;

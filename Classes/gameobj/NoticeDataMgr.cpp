@@ -107,7 +107,8 @@ void CNoticeDataHelper::onHttpRequestCompleted(CKVRequest* request) {
     {kSystemList, &CNoticeDataMgr::resetSystemNoticeInfo, &CNoticeDataMgr::addSystemInfoFromXML},
   };
   CNoticeDataMgr* messages = CNoticeDataMgr::instance();
-  const auto list = std::find_if(std::begin(lists), std::end(lists), [=](const auto& each) { return each.command == request->GetCMD(); });
+  const int command = request->GetCMD();
+  const auto list = std::find_if(std::begin(lists), std::end(lists), [=](const auto& each) { return each.command == command; });
   if (request->GetState() != CKVRequest::Replied || !messages || list == std::end(lists)) return;
   const XmlReply reply(request->GetResponseData());
   if (reply.isDamaged()) return;

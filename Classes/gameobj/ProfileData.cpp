@@ -11,7 +11,8 @@ struct Country {
 };
 
 constexpr Country countries[] = {
-  {"Wind", "WIND", 101, 159}, {"Mine", "MINE", 102, 161}, {"Water", "WATER", 103, 160}, {"Fire", "FIRE", 104, 157}, {"Earth", "EARTH", 105, 158},
+  {"Wind", "WIND", 101, 159}, {"Mine", "MINE", 102, 161}, {"Water", "WATER", 103, 160},
+  {"Fire", "FIRE", 104, 157}, {"Earth", "EARTH", 105, 158},
 };
 constexpr Country unknownCountry = {"Fire", "", 104, 157};
 

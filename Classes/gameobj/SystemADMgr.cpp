@@ -17,7 +17,8 @@ void CSystemADMgr::LoadNotice() {
 }
 
 static constexpr XmlField<ADData> fields[] = {
-  {"begintime", &ADData::beginTime}, {"endtime", &ADData::endTime}, {"id", &ADData::id}, {"type", &ADData::type}, {"cycle", &ADData::cycle},
+  {"begintime", &ADData::beginTime}, {"endtime", &ADData::endTime}, {"id", &ADData::id},
+  {"type", &ADData::type}, {"cycle", &ADData::cycle},
 };
 
 void CSystemADMgr::onHttpRequestCompleted(CKVRequest* request) {

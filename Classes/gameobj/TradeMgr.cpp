@@ -212,7 +212,8 @@ bool CTradeMgr::LoadUseConsumeInfo(const std::string& text, int id) {
   m_use.m_remainConsume = GetConsumItemCountByID(id);
   const XmlElement used = reply.root().child("propuse");
   if (!used) return true;
-  m_use = {used.attribute("left").number(), used.attribute("yinzi").number(), used.attribute("ap").number(), used.attribute("sp").number()};
+  m_use = {used.attribute("left").number(), used.attribute("yinzi").number(),
+           used.attribute("ap").number(), used.attribute("sp").number()};
   const int rest = used.attribute("rest").number(-1), most = used.attribute("max").number(-1);
   const bool isPill = id == SMALL_PK_ENERGY_ITEM_ID || id == BIG_PK_ENERGY_ITEM_ID;
   if (rest >= 0 && most >= 0) (isPill ? m_pills : m_noodles) = {most, rest};
@@ -231,7 +232,9 @@ bool CTradeMgr::use(const std::string& reply, int id, ConsumeInfo* item) {
 
 // ---- The lists
 
-template<class List> static auto* at(List& list, int index) { return index >= 0 && size_t(index) < list.size() ? &list[index] : nullptr; }
+template<class List> static auto* at(List& list, int index) {
+  return index >= 0 && size_t(index) < list.size() ? &list[index] : nullptr;
+}
 
 template<class List> static auto* withId(List& list, int id) {
   const auto found = std::find_if(list.begin(), list.end(), [id](const auto& item) { return int(item.m_id) == id; });
@@ -266,7 +269,8 @@ int CTradeMgr::GetGiftIndexFromID(int id) const { return indexOf(m_giftPacks, id
 
 bool CTradeMgr::GetConsumableItemTypeAndIndex(E_CONSUMABLE_ITEM_TYPE type, int* list, int* index) const {
   constexpr struct { int list, id; } entries[] = {  // in the order of E_CONSUMABLE_ITEM_TYPE
-    {kConsumableTypeItem, SMALL_ENERGY_ITEM_ID}, {kConsumableTypeItem, SMALL_PK_ENERGY_ITEM_ID}, {kConsumableTypeItem, SMALL_COIN_ITEM_ID},
+    {kConsumableTypeItem, SMALL_ENERGY_ITEM_ID}, {kConsumableTypeItem, SMALL_PK_ENERGY_ITEM_ID},
+    {kConsumableTypeItem, SMALL_COIN_ITEM_ID},
     {kCosnuambleTypeGiftpack, 2}, {kCosnuambleTypeGiftpack, SMALL_WEAPON_GIFTPACK_ITEM_ID},
     {kCosnuambleTypeGiftpack, SMALL_ARMOR_GIFTPACK_ITEM_ID}, {kCosnuambleTypeGiftpack, SMALL_DECORATION_GIFTPACK_ITEM_ID},
     {kCosnuambleTypeGiftpack, SMALL_SKILL_GIFTPACK_ITEM_ID}, {kCosnuambleTypeGiftpack, SMALL_STONE_GIFTPACK_ITEM_ID},
@@ -289,7 +293,9 @@ static void setOwned(ConsumeInfo* item, int count) {
 int CTradeMgr::GetConsumItemCountByID(int id) const { return owned(withId(m_consumables, id)); }
 void CTradeMgr::SetConsumItemCountByID(int id, int count) { setOwned(withId(m_consumables, id), count); }
 int CTradeMgr::GetConsumItemCountByIndex(int position) const { return owned(at(m_consumables, saturatedSum(position, -1))); }
-void CTradeMgr::SetConsumItemCountByIndex(int position, int count) { setOwned(at(m_consumables, saturatedSum(position, -1)), count); }
+void CTradeMgr::SetConsumItemCountByIndex(int position, int count) {
+  setOwned(at(m_consumables, saturatedSum(position, -1)), count);
+}
 void CTradeMgr::add(int id, int count) { SetConsumItemCountByID(id, saturatedSum(GetConsumItemCountByID(id), count)); }
 
 std::string CTradeMgr::getConsumInfoIcon(unsigned id) const { return tableRow<Struct_Consumeinfo>(int(id)).m_icon; }

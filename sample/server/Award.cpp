@@ -47,6 +47,7 @@ Award& Award::amount(const std::string& name, int value) {
 }
 
 std::string Award::text() const {
-  return "<award type=\"" + std::to_string(m_type) + "\"><cardlist dropid=\"" + (m_cards.empty() ? "0" : "1") + "\">" + m_cards + "</cardlist>"
+  const std::string hasCards = m_cards.empty() ? "0" : "1";
+  return "<award type=\"" + std::to_string(m_type) + "\"><cardlist dropid=\"" + hasCards + "\">" + m_cards + "</cardlist>"
        + element("proplist", m_consumables) + element("chipbag", m_pieces) + m_amounts + "</award>";
 }

@@ -11,8 +11,8 @@ static std::vector<int> drawValues(const std::vector<Fighter>& team) {
 static std::string teamText(const std::vector<Fighter>& team, const std::vector<int>& values) {
   std::string text;
   for (size_t i = 0; i < team.size(); ++i)
-    text += element("ninja", element("id", team[i].id) + element("bagid", team[i].seq) + element("low", team[i].low) + element("high", team[i].high)
-      + element("end", values[i]) + element("level", team[i].level) + element("attri", team[i].camp) + element("starlevel", 0) + element("newlife", 0));
+    text += element("ninja", element("id", team[i].id) + element("bagid", team[i].seq) + element("low", team[i].low)
+      + element("high", team[i].high) + element("end", values[i]) + element("level", team[i].level) + element("attri", team[i].camp));
   return element("ninjalist", text);
 }
 
@@ -30,8 +30,9 @@ Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& 
     if (defence == 0) defence = defences[d];
     const int skill = isFresh && World::random(1, 3) == 1 ? attackers[a].ninjutsu : 0;
     const int bonus = World::number("ninjutsuinfo", skill, "m_attackvalue"), last = attack + bonus;
-    rounds += element("round", element("AttackNinja", attackers[a].id) + element("DefenseNinja", defenders[d].id) + element("Attack", attack)
-      + element("Defense", defence) + element("AttackAttri", attackers[a].camp) + element("DefenseAttri", defenders[d].camp)
+    rounds += element("round", element("AttackNinja", attackers[a].id) + element("DefenseNinja", defenders[d].id)
+      + element("Attack", attack) + element("Defense", defence)
+      + element("AttackAttri", attackers[a].camp) + element("DefenseAttri", defenders[d].camp)
       + element("FinalAttack", last) + element("FinalDefense", defence) + (skill ? skillText(skill, bonus) : "")) + "\n";
     if (last >= defence) ++d;
     if (last <= defence) ++a;

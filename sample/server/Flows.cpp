@@ -113,8 +113,8 @@ static int createRole(Call& call) {
   const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
   if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
   if (!call.players.role({{"uid", account->at("uid")}, {"area", area}}))
-    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}},
-                         area == kNewArea ? "new" : "grown");
+    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick},
+                          {"country", call.sent("Country")}, {"card", call.sent("Card")}}, area == kNewArea ? "new" : "grown");
   call.fill(*account);
   return 0;
 }

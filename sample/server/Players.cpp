@@ -41,8 +41,8 @@ static Json::Value readJson(const std::string& file) {
   std::string text;
   Json::Value root;
   const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-  const bool isRead = engine::readFile(file, text) && reader->parse(text.data(), text.data() + text.size(), &root, nullptr) && root.isObject();
-  return isRead ? root : Json::Value(Json::objectValue);
+  const bool isRead = engine::readFile(file, text) && reader->parse(text.data(), text.data() + text.size(), &root, nullptr);
+  return isRead && root.isObject() ? root : Json::Value(Json::objectValue);
 }
 
 Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {

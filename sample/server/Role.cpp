@@ -154,7 +154,8 @@ std::string Role::setsText(int team) const {
     const auto isComplete = [&](int id) {
       const int parameter = World::number("suit_info", id, "m_suit_param"), number = World::number("suit_info", id, "m_suit_num");
       const auto fits = [&](const Record* ninja) {
-        return type == 1 ? World::number("ninjainfo", numberIn(*ninja, "id"), "m_quality") >= parameter : numberIn(*ninja, "level") >= number;
+        return type == 1 ? World::number("ninjainfo", numberIn(*ninja, "id"), "m_quality") >= parameter
+                         : numberIn(*ninja, "level") >= number;
       };
       return World::number("suit_info", id, "m_suit_type") == type
           && std::count_if(all.begin(), all.end(), fits) >= (type == 1 ? number : parameter);

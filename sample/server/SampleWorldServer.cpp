@@ -58,8 +58,8 @@ struct SampleWorldServer::Server {
     std::replace_if(call.reply.begin(), call.reply.end(), [](unsigned char c) { return !isalnum(c); }, '_');
     if (const std::string command = call.sent("Cmd"); !command.empty()) call.reply += "-" + std::to_string(std::atoi(command.c_str()));
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
-    const long long now = std::time(nullptr), hour = 3600;
-    for (const auto& [name, time] : {std::pair{"now", now}, {"hour_ago", now - hour}, {"day_ago", now - 24 * hour}, {"tomorrow", now + 24 * hour}})
+    const long long now = std::time(nullptr), hour = 3600, day = 24 * hour;
+    for (const auto& [name, time] : {std::pair{"now", now}, {"hour_ago", now - hour}, {"day_ago", now - day}, {"tomorrow", now + day}})
       call.values[name] = std::to_string(time);
     const int code = perform(call);
     call.values["code"] = std::to_string(code);

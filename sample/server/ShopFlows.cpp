@@ -6,21 +6,26 @@
 
 static std::string stockOf(int id) { return "prop." + std::to_string(id); }
 
+// The elements of a reply and the columns they come from.
+template<size_t n> static std::string rowText(const char* table, int id, const char* const (&columns)[n][2]) {
+  std::string text;
+  for (const auto& column : columns) text += element(column[0], escaped(World::text(table, id, column[1])));
+  return text;
+}
+
 static std::string goodsText(const Role& role, int id) {
-  const auto number = [id](const char* column) { return World::number("consumeinfo", id, column); };
-  const auto text = [id](const char* column) { return escaped(World::text("consumeinfo", id, column)); };
-  return element("goods", element("propid", id) + element("prop_name", text("m_namestr")) + element("prop_icon", text("m_icon"))
-    + element("prop_show", text("m_consumedesc")) + element("prop_yuanbao", number("m_needgold")) + element("prop_yinzi", number("m_needsilver"))
-    + element("prop_function", number("m_consumetype")) + element("prop_function_value1", number("m_para1"))
-    + element("prop_function_value3", number("m_para3")) + element("bagnum", role.number(stockOf(id))) + element("prop_order", id)) + "\n";
+  static const char* const columns[][2] = {
+    {"propid", "m_id"}, {"prop_name", "m_namestr"}, {"prop_icon", "m_icon"}, {"prop_show", "m_consumedesc"}, {"prop_yuanbao", "m_needgold"},
+    {"prop_yinzi", "m_needsilver"}, {"prop_function", "m_consumetype"}, {"prop_function_value1", "m_para1"},
+    {"prop_function_value3", "m_para3"}, {"prop_order", "m_id"}};
+  return element("goods", rowText("consumeinfo", id, columns) + element("bagnum", role.number(stockOf(id)))) + "\n";
 }
 
 static std::string packageText(int id) {
-  const auto number = [id](const char* column) { return World::number("giftinfo", id, column); };
-  const auto text = [id](const char* column) { return escaped(World::text("giftinfo", id, column)); };
-  return element("packages", element("package_id", id) + element("package_name", text("m_giftname")) + element("package_icon", text("m_icon"))
-    + element("package_yuanbao", number("m_price_gold")) + element("package_yinzi", number("m_price_silver"))
-    + element("package_show", text("m_giftdesc")) + element("package_function", number("m_gifttype"))) + "\n";
+  static const char* const columns[][2] = {
+    {"package_id", "m_id"}, {"package_name", "m_giftname"}, {"package_icon", "m_icon"}, {"package_yuanbao", "m_price_gold"},
+    {"package_yinzi", "m_price_silver"}, {"package_show", "m_giftdesc"}, {"package_function", "m_gifttype"}};
+  return element("packages", rowText("giftinfo", id, columns)) + "\n";
 }
 
 static constexpr int kTickets = 30, kDrawPrice = 200;
@@ -28,11 +33,11 @@ static constexpr int kTickets = 30, kDrawPrice = 200;
 static std::string field(const char* name, int recruit) { return name + std::to_string(recruit); }
 
 static std::string recruitText(const Role& role, int id) {
+  static const char* const columns[][2] = {{"recruit_id", "m_id"}, {"recruit_time", "m_refresh"}, {"recruit_limit", "m_daylimit"}};
   const int left = role.number(field("free_draw", id)) - int(std::time(nullptr));
-  return element("recruit", element("recruit_id", id) + element("recruit_yuanbao", kDrawPrice)
-    + element("recruit_time", World::text("recruitinfo", id, "m_refresh")) + element("last_recruit_time", 0)
+  return element("recruit", rowText("recruitinfo", id, columns) + element("recruit_yuanbao", kDrawPrice)
     + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", std::max(left, 0))
-    + element("recruit_limit", World::number("recruitinfo", id, "m_daylimit")) + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
+    + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
 }
 
 static int listShop(Call& call) {
@@ -145,6 +150,7 @@ static int recruitTen(Call& call) {
 }
 
 const Flows shopFlows = {
-  {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop}, {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack},
-  {"kv_w_propuse-1800", useGoods}, {"kv_w_recruit-1900", recruit}, {"kv_w_recruit-1901", recruitTen},
+  {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop},
+  {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack}, {"kv_w_propuse-1800", useGoods},
+  {"kv_w_recruit-1900", recruit}, {"kv_w_recruit-1901", recruitTen},
 };

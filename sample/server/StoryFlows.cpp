@@ -14,7 +14,8 @@ static std::vector<int> contentsOf(int chapter, int stage) {
 
 // The player's place in a stage; its fields are those of the stage's element in replies.
 struct Stage {
-  Stage(Role& role, int chapter, int stage) : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + ".") {
+  Stage(Role& role, int chapter, int stage)
+      : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + ".") {
     const bool isPassed = chapter < role.number("chapter") || (chapter == role.number("chapter") && stage < role.number("stage"));
     position = isPassed ? int(contentsOf(chapter, stage).size()) : std::max(role.number(name + "pos"), 1);
     times = role.number(name + "times");
@@ -26,7 +27,8 @@ struct Stage {
     role.set(name + "fights", kFreeFights - fights);
   }
   std::string attributes() const {
-    return " pos=\"" + std::to_string(position) + "\" pos_time=\"" + std::to_string(times) + "\" pk_boss_times=\"" + std::to_string(fights) + "\"";
+    return " pos=\"" + std::to_string(position) + "\" pos_time=\"" + std::to_string(times)
+         + "\" pk_boss_times=\"" + std::to_string(fights) + "\"";
   }
 
   Role& role;
@@ -55,8 +57,8 @@ static std::vector<Fighter> playersTeam(const Role& role) {
     if (!ninja) continue;
     const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
     const Strength strength = role.strength(which, slot);
-    team.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"), strength[0], strength[1],
-                    ninjutsu ? numberIn(*ninjutsu, "id") : 0});
+    team.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
+                    strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0});
   }
   return team;
 }

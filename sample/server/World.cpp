@@ -1,6 +1,8 @@
 #include "World.h"
+#include "RowInfo.h"
 #include "TextTable.h"
 #include <random>
+#include <sstream>
 
 static const TextTable& tableOf(const std::string& name) {
   static Complaints complaints;
@@ -8,14 +10,21 @@ static const TextTable& tableOf(const std::string& name) {
   return tables[name];
 }
 
-static Cell cell(const std::string& name, int id, const std::string& column) {
-  const TextTable& table = tableOf(name);
+static Cell cell(const TextTable& table, int id, const std::string& column) {
   const auto row = table.rows.find(unsigned(id));
   return row == table.rows.end() ? Cell() : table.at(row->second, column);
 }
 
-int World::number(const std::string& table, int id, const std::string& column) { return int(cell(table, id, column).number); }
-std::string World::text(const std::string& table, int id, const std::string& column) { return cell(table, id, column).text; }
+int World::number(const std::string& table, int id, const std::string& column) { return int(cell(tableOf(table), id, column).number); }
+
+std::string World::text(const std::string& name, int id, const std::string& column) {
+  const TextTable& table = tableOf(name);
+  const Cell found = cell(table, id, column);
+  if (table.fields[size_t(table.column(column))]->letter == 's') return found.text;
+  std::ostringstream number;
+  number << found.number;
+  return number.str();
+}
 
 std::vector<int> World::ids(const std::string& table, const std::function<bool(int id)>& wanted) {
   std::vector<int> found;

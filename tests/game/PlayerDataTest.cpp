@@ -430,5 +430,12 @@ TEST_F(PlayerData, LooseFilesReplaceTables) {
 
 TEST_F(PlayerData, CountriesHaveNames) {
   EXPECT_EQ(CProfileData::dravik_GetRealCountryName(0), "岚国");
-  for (int unknown : {3, 7, -1}) EXPECT_EQ(CProfileData::dravik_GetRealCountryName(unknown), "焰国");
+  EXPECT_EQ(CProfileData::dravik_GetCountryIcon(4), "com_icon_country_Earth");
+  EXPECT_EQ(CProfileData::dravik_GetBossName(1), "霆主");
+  for (int unknown : {3, 7, -1}) {
+    EXPECT_EQ(CProfileData::dravik_GetRealCountryName(unknown), "焰国");
+    EXPECT_EQ(CProfileData::dravik_GetCountryLabel(unknown), "com_label_Fire");
+    EXPECT_EQ(CProfileData::dravik_GetBossName(unknown), "焰主");
+    EXPECT_EQ(CProfileData::dravik_GetCountryName(unknown), unknown == 3 ? "FIRE" : "");
+  }
 }

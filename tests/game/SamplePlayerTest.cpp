@@ -38,7 +38,8 @@ struct SamplePlayer : SampleServer {
     return count;
   }
   static XmlReply play(int chapter, int stage, int position) {
-    return request("/kv_w_pve", 3, {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)}, {"Pos", std::to_string(position)}});
+    return request("/kv_w_pve", 3, {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)},
+                                    {"Pos", std::to_string(position)}});
   }
 };
 
@@ -81,8 +82,10 @@ TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
   CNetUser* user = CNetUser::instance();
   user->SetAreaID(2);
   const XmlReply login = request("/session", 5, {{"Machine", "test"}});
-  const std::string uid = login.root().child("login_info").child("userid").text(), session = login.root().child("login_info").child("session").text();
-  ASSERT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"}, {"Nick", "小满"}}).succeeded());
+  const XmlElement account = login.root().child("login_info");
+  const std::string uid = account.child("userid").text(), session = account.child("session").text();
+  ASSERT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"},
+                                           {"Nick", "小满"}}).succeeded());
   user->SetUserID(uid.c_str());
   user->SetSessionID(session);
 

@@ -164,8 +164,8 @@ TEST_F(Shop, RecruitsCountFromTheTimeOfTheReply) {
   engine::Clock::freeze(5000);
   CPlayerNinjaRecruitMgr& recruits = *CPlayerNinjaRecruitMgr::instance();
   const auto read = [&](const char* left) {
-    const std::string recruit = std::string("<recruit><recruit_id>2</recruit_id><free_recruit_time_left>") + left + "</free_recruit_time_left></recruit>";
-    EXPECT_TRUE(shop.LoadNinjaRecruitInfo("<r code='0'><shoplist>" + recruit + "</shoplist></r>"));
+    EXPECT_TRUE(shop.LoadNinjaRecruitInfo(std::string("<r code='0'><shoplist><recruit><recruit_id>2</recruit_id><free_recruit_time_left>")
+                                          + left + "</free_recruit_time_left></recruit></shoplist></r>"));
     Struct_NinjaRecruit state;
     recruits.GetNinjaRecruitByID(2)->GetNinjaRecruit(state);
     return state.nextFreeTime;
