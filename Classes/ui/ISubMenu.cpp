@@ -31,10 +31,6 @@ static const char* vipBadge(int level) {
 static std::string outOf(int value, int maximum) { return engine::format("%d/%d", value, maximum); }
 static float ratio(int value, int maximum) { return maximum > 0 ? float(double(value) / maximum) : 0; }
 
-static void showFrame(Node* sprite, const std::string& frame) {
-  if (auto* picture = as<Sprite>(sprite)) picture->setFrame(engine::Frames::get(frame));
-}
-
 void ISubMenu::InitNormalHeader() {
   CPlayerDataMgr* player = CPlayerDataMgr::instance();
   if (!player || !getNode("label_level") || !getNode("label_goldval") || !getNode("label_silverval")) return;
@@ -51,8 +47,8 @@ void ISubMenu::InitNormalHeader() {
   SetProgress(m_levelBar, player->dravik_GetLevelRatio(), getNode("sprite_levelstate"));
   SetProgress(m_energyBar, ratio(profile.m_bodyvalue, maxEnergy), getNode("sprite_bodyratio"));
   SetProgress(m_attackBar, ratio(profile.m_fightcount, maxAttacks), getNode("sprite_attackratio"));
-  showFrame(getNode("sprite_vipinfo"), vipBadge(profile.m_viplevel));
-  showFrame(getNode("sprite_playermedal"), player->dravik_GetMeritIcon());
+  setFrame("sprite_vipinfo", engine::Frames::get(vipBadge(profile.m_viplevel)));
+  setFrame("sprite_playermedal", engine::Frames::get(player->dravik_GetMeritIcon()));
 
   if (auto* button = members.find<engine::Control>("ctrl_btnplayermsg")) {
     const engine::ControlCallback show(this, &ISubMenu::OnShowUserInfo);

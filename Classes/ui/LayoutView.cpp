@@ -3,6 +3,7 @@
 #include "engine/layout/LayoutReader.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/BitmapLabel.h"
+#include "engine/scene/Sprite.h"
 #include "utils/LabelHelper.h"
 
 using engine::Node;
@@ -12,6 +13,25 @@ void LayoutView::AddPlist(const engine::SheetSet& sheets) { m_sheets.add(sheets)
 
 void LayoutView::play(const char* sequence) {
   if (m_timeline) m_timeline->runSequence(sequence);
+}
+
+void LayoutView::showNode(const std::string& member, bool visible) {
+  if (Node* node = getNode(member)) node->setVisible(visible);
+}
+
+void LayoutView::setFrame(const std::string& member, engine::Frame* frame) {
+  if (auto* sprite = members.find<engine::Sprite>(member)) sprite->setFrame(frame);
+}
+
+void LayoutView::putIcon(const std::string& holder, engine::Frame* frame, float scale) {
+  Node* node = getNode(holder);
+  if (!node) return;
+  node->removeAllChildren();
+  engine::Sprite* icon = engine::Sprite::create(frame);
+  if (!icon) return;
+  icon->setPosition(node->contentSize().centre());
+  icon->setScale(scale);
+  node->addChild(icon);
 }
 
 void LayoutView::setLabelText(Node* label, const std::string& text) {

@@ -14,6 +14,11 @@ public:
   engine::Animator* timeline() const { return m_timeline.get(); }  // of the layout read last
   void play(const char* sequence);
 
+  // Nothing happens when the layout has no such node.
+  void showNode(const std::string& member, bool visible);
+  void setFrame(const std::string& member, engine::Frame*);  // of a sprite; null changes nothing
+  void putIcon(const std::string& holder, engine::Frame*, float scale = 1);  // alone in the holder's middle
+
   // For labels of either kind; anything else stays as it is.
   void setLabelText(engine::Node*, const std::string&);
   void setLabelText(engine::Node*, int);
