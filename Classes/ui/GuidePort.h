@@ -9,6 +9,10 @@ public:
   static void setRunning(GuidePort* guide) { s_running = guide; }
   virtual ~GuidePort() { if (s_running == this) s_running = nullptr; }
 
+  virtual void prepare() {}              // for a player who has just come in: steps, progress and pictures
+  // For the bar, which is part of every page: closes the mask that is shown when its step is one of these.
+  virtual void closeMask(bool (*/*completes*/)(int level, int step)) {}
+
   // For a view that takes part in one step of a level's guide, at its opening and when the player has acted: shows
   // the mask around the view's node, closes the mask that is shown, or gives the guide up when the node is missing.
   // Does nothing at any other step.

@@ -4,7 +4,7 @@ import people
 import symbols
 import things
 import town
-from animations import cloud
+from animations import cloud, lantern
 from cast import CAST
 from figure import Person, figure
 from paint import *
@@ -112,6 +112,21 @@ def menu_sign(caption, drawing):
     return ellipse(52, 82, 38, 8, INK, opacity=.16) + group(drawing, 8, 0, .74) + words(caption, 51, 101, 23 if len(caption) < 3 else 21, '#fff8e6', INK, 3)
 
 
+def chosen():
+    """Lies behind the sign of the page that is shown."""
+    return circle(64, 58, 58, fade(('#ffe9a8', .95), ('#ffc45c', .55), ('#ff9a3c', 0), round_=True)) + rect(20, 112, 88, 7, GOLD, 3.5, INK, 2.5)
+
+
+def site():
+    """Stands where a page is still being built."""
+    posts = ''.join(rect(x, 60, 22, 300, WOOD, 4, INK, 5) for x in (62, 396)) + rect(30, 48, 420, 26, dark(WOOD, .12), 6, INK, 5)
+    board = rect(104, 104, 272, 150, '#c98f5c', 10, INK, 5) + rect(118, 118, 244, 122, PAPER, 6, INK, 3.5) + words('营建中', 240, 206, 76, RAIN)
+    ropes = ''.join(line([(x, 74), (x, 106)], dark(PAPER), 7) for x in (136, 344))
+    tools = group(things.hammer(Person()), 164, 356, .66, -20) + group(gear.chest('#a8673c', GOLD), 262, 262, .9)
+    ground = ellipse(240, 366, 226, 18, INK, opacity=.18)
+    return ground + posts + ropes + board + lantern(60, 130, 1) + lantern(420, 130, 1) + tools
+
+
 # --- the title ---
 
 def island(x, y, size, colour, places=''):
@@ -179,6 +194,8 @@ def country_map(name):
 def draw():
     for name, (caption, sign) in MENU.items():
         add('home/menu.plist', f'menu_{name}', 104, 108, menu_sign(caption, sign()))
+    add('home/menu.plist', 'menu_chosen', 128, 122, chosen())
+    add('home/site.plist', 'site_board', 480, 386, site())
     add('login/title.plist', 'title_scene', WIDTH, HEIGHT, title_scene())
     add('login/logo.plist', 'title_eaves', WIDTH, 250, eaves())
     add('login/logo.plist', 'title_logo', 500, 270, logo())

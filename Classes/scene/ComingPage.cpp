@@ -1,0 +1,7 @@
+#include "scene/ComingPage.h"
+
+bool CComingPage::init() {
+  addLayout("sub_ui/ComingPage");
+  InitNormalHeader();
+  return true;
+}

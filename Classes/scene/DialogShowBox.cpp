@@ -1,0 +1,195 @@
+#include "scene/DialogShowBox.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/Stage.h"
+#include "engine/scene/TtfLabel.h"
+#include "engine/script/ScriptHost.h"
+#include "gameobj/GameObjElement.h"
+#include "ui/AnimLayer.h"
+#include "ui/ISubMenu.h"
+#include "ui/MainMenuPort.h"
+#include "ui/SoundMgr.h"
+#include <algorithm>
+#include <cstring>
+
+using engine::Node;
+using engine::Sprite;
+
+CDialogShowBox::~CDialogShowBox() {
+  if (m_scriptHandler != -1) engine::ScriptHost::releaseFunction(m_scriptHandler);
+  MainMenuPort::get().SetInFight(false);
+}
+
+void CDialogShowBox::setMode(Mode mode, bool on) {
+  if (on) m_mode = mode;
+  else if (m_mode == mode) m_mode = Mode::Ordinary;
+}
+
+void CDialogShowBox::CheckFirstShow() {
+  for (const int category : {kRewardsFragment, kRewardsCards, kRewardsConsumables, kRewardsGold, kRewardsSilver, kRewardsSoul, kRewardsPieces})
+    if (RewardEntry::holds(m_reward, category)) {
+      m_category = category;
+      return;
+    }
+}
+
+void CDialogShowBox::open(int z) {
+  Node* menu = MainMenuPort::get().GetModelLayer();
+  if (menu && init()) menu->addChild(this, z);
+}
+
+// ---- opening
+
+bool CDialogShowBox::init() {
+  openDialog(m_mode == Mode::RunLevel ? "dlg_ui/RunLevelDrop" : "animations/ShowBoxView");
+  if (m_mode == Mode::Seal) startSeal();
+  PlayEffectBySoundId(m_mode == Mode::Seal ? SOUND_SHANGDIAN : SOUND_KAIBAOXIANG);
+  InitUI();
+  return true;
+}
+
+void CDialogShowBox::startSeal() {
+  const auto seal = engine::make<CAnimLayer>();
+  seal->SetCCBIFile("animations/jieyin");
+  const Node* place = getNode("node_foranim");
+  const engine::Size size = place ? place->contentSize() : contentSize();
+  seal->SetParentSize(size);
+  seal->init(false);
+  seal->SetAnimDelegate(this);
+  seal->setContentSize(size);
+  seal->setIgnoreAnchor(false);
+  seal->setPosition(engine::Stage::get().size().centre());
+  addChild(seal.get(), 100);
+  m_seal = seal.get();
+}
+
+void CDialogShowBox::showPage(bool visible) {
+  ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu();
+  if (page && m_mode != Mode::RunLevel) page->setVisible(visible);
+}
+
+void CDialogShowBox::onEnterTransitionDidFinish() {
+  CModalClickOnceLayer::onEnterTransitionDidFinish();
+  showPage(false);
+  if (m_mode != Mode::Seal) play("showbox");
+}
+
+void CDialogShowBox::onExit() {
+  CModalClickOnceLayer::onExit();
+  showPage(true);
+}
+
+engine::NodeCallback CDialogShowBox::onResolveCCBCCCallFuncSelector(engine::Object* target, const char* name) {
+  if (m_mode != Mode::RunLevel || target != this || std::strcmp(name, "CanHit") != 0) return {};
+  return {this, &CDialogShowBox::setCanHit};
+}
+
+void CDialogShowBox::completedAnimationSequenceNamed(const char* name) {
+  const std::string ended = name;
+  if (ended == "showbox" || ended == "showbox2") m_canHit = true;
+  if (ended != "showanimcopy" || !m_seal) return;
+  play("showbox2");
+  m_seal->setVisible(false);
+}
+
+// ---- what it shows
+
+// Of each value its sign and its number, in the order in which an entry has them.
+static constexpr const char* kValueNodes[][2] = {
+  {"sprite_attackicon", "label_attackval"}, {"sprite_defenseicon", "label_defenseval"}, {"sprite_charklaicon", "label_charalaval"},
+};
+
+void CDialogShowBox::InitUI() {
+  const bool small = m_mode == Mode::RunLevel;
+  const auto entry = RewardEntry::find(m_reward, m_category, m_index, small ? E_FRAMETYPE_SMALL : E_FRAMETYPE_LARGE);
+  if (!entry) return;
+  showStars(*entry);
+  small ? showSmall(*entry) : showBox(*entry);
+}
+
+// Pets have up to ten stars: from the sixth on, blue ones take the places from the right.
+void CDialogShowBox::showStars(const RewardEntry& entry) {
+  const int firstBlue = entry.stars > 5 ? entry.stars - 4 : 1;
+  for (int i = 1; i <= 5; ++i) {
+    const std::string star = CGameObjElement::dravik_GetStarFrameName(i, "sprite_star%d");
+    showNode(star, i <= entry.stars);
+    if (entry.blueStars && i >= firstBlue) setFrame(star, engine::Frames::get("com_big_star_blue"));
+  }
+}
+
+void CDialogShowBox::showBox(const RewardEntry& entry) {
+  setLabelByID("label_cardtype", entry.kind);
+  SetLabelText("label_cardname", entry.nameAndAmount());
+  const Node* content = getNode("node_content");
+  if (auto* label = members.find<engine::TtfLabel>("label_carddesc"); label && content) label->setDimensions({content->contentSize().width, 0});
+  SetLabelText("label_carddesc", entry.description);
+  for (size_t i = 0; i < std::size(kValueNodes); ++i) {
+    const bool has = i < entry.values.size();
+    for (const char* member : kValueNodes[i]) showNode(member, has);
+    if (!has) continue;
+    SetLabelText(kValueNodes[i][1], entry.values[i].text);
+    if (entry.values[i].sign) setFrame(kValueNodes[i][0], engine::Frames::get(entry.values[i].sign));
+  }
+  setFrame("sprite_ninjaicon", entry.frame);
+  showNode("sprite_pieceicon", m_category == kRewardsPieces);
+  putIcon("node_icon", entry.icon);
+}
+
+void CDialogShowBox::showSmall(const RewardEntry& entry) {
+  const bool isPiece = m_category == kRewardsPieces, isCard = m_category == kRewardsCards;
+  SetLabelText("label_itemname", isPiece ? entry.name : entry.nameAndAmount());
+  if (isCard || isPiece) setFrame("sprite_itemicon", CGameObjElement::dravik_GetItemFrame(E_FRAMETYPE_SMALL, entry.quality));
+  putIcon("sprite_itemicon", entry.icon, isCard || isPiece ? 0.9f : 1);
+  Node* award = isCard ? getNode("node_award_container") : nullptr;
+  if (award && entry.quality == 2) award->setPosition(award->position() + engine::Point{13, 0});
+  if (award && entry.quality == 4) award->setPosition(award->position() - engine::Point{10, 0});
+}
+
+// ---- closing, and what comes next
+
+void CDialogShowBox::OnClicked() {
+  if (!m_canHit) return;
+  if (m_draws) clickDuringRoll();
+  else ShowEnd();
+}
+
+void CDialogShowBox::ShowEnd() {
+  const engine::Ref<CDialogShowBox> self(this);
+  if (m_draws) showPrizeTip();
+  if (auto* sounds = CSoundMgr::instance()) sounds->PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
+  ShowNext();
+  removeAllChildren();
+  removeFromParent();
+  m_confirmed();
+  auto* scripts = engine::ScriptHost::get();
+  if (scripts && m_scriptHandler != -1) scripts->callFunction(m_scriptHandler);
+}
+
+// What follows must be worth a dialog of its own; amounts are measured otherwise than for the first one.
+static bool mayFollow(const FightReward& reward, int category) {
+  if (category == kRewardsGold) return reward.m_gold > 49;
+  if (category == kRewardsSilver) return reward.m_silver > 4999;
+  return RewardEntry::holds(reward, category);
+}
+
+void CDialogShowBox::ShowNext() {
+  static constexpr int order[] = {kRewardsFragment, kRewardsCards, kRewardsConsumables, kRewardsGold, kRewardsPieces, kRewardsSoul, kRewardsSilver};
+  constexpr int lists = kRewardsCards | kRewardsConsumables | kRewardsPieces;
+  if ((m_category & lists) && RewardEntry::holds(m_reward, m_category, m_index + 1)) return openNext(m_category, m_index + 1);
+  const int* next = std::find(std::begin(order), std::end(order), m_category);
+  if (next == std::end(order)) return;
+  while (++next != std::end(order) && (m_mask & *next))
+    if (mayFollow(m_reward, *next)) return openNext(*next, 0);
+}
+
+void CDialogShowBox::openNext(int category, int index) {
+  const auto next = engine::make<CDialogShowBox>();
+  next->CopyFrom(this);
+  next->SetCurrShowType(category);
+  next->SetShowIndex(index);
+  next->open(4);
+}
+
+void CDialogShowBox::CopyFrom(const CDialogShowBox* other) {
+  m_mask = other->m_mask;
+  m_reward = other->m_reward;
+}

@@ -1,0 +1,89 @@
+#pragma once
+#include "gameobj/FightReward.h"
+#include "scene/RewardEntry.h"
+#include "ui/ModalLayer.h"
+
+class CAnimLayer;
+struct Struct_Ninjiasoulconfig;
+
+// Shows what the player has just received, one thing in each dialog: a tap closes it and opens the next.
+// The reward must be in the player's data before.
+//   box->SetRewardData(reward); box->CheckFirstShow(); box->open(6);
+class CDialogShowBox : public CModalClickOnceLayer {
+public:
+  ~CDialogShowBox() override;
+
+  void SetForJieYin(bool on) { setMode(Mode::Seal, on); }  // hand seals come first
+  void SetForRunLevel(bool on) { setMode(Mode::RunLevel, on); }  // a small sign over an adventure run
+  void SetRewardData(const FightReward& reward) { m_reward = reward; }
+  // Which RewardCategory comes first; which may follow, as a mask; and the place in the category's list.
+  void CheckFirstShow();
+  void SetCurrShowType(int category) { m_category = category; }
+  void SetShowType(int mask) { m_mask = mask; }
+  void SetShowIndex(int index) { m_index = index; }
+  void open(int z);                      // over the main menu
+
+  // Called once, when this dialog closes; the next ones may still be to come.
+  template<class T, class M> void SetConfirmCallbackFunc(T* target, M member) { m_confirmed = {target, member}; }
+  void setConfirmCallbackScriptFun(int handler) { m_scriptHandler = handler; }  // kept for this call; -1: none
+
+  // For a single prize of the soul lamp: the first tap draws it among its like. After SetRewardData.
+  void SetShowRandomProp(bool);
+
+  bool init() override;
+  void onEnterTransitionDidFinish() override;
+  void onExit() override;
+  void OnClicked() override;
+  engine::NodeCallback onResolveCCBCCCallFuncSelector(engine::Object* target, const char* name) override;
+  void completedAnimationSequenceNamed(const char* name) override;
+
+private:
+  enum class Mode { Ordinary, Seal, RunLevel };
+  enum class Roll { Waiting, Rolling, Done };
+
+  void setMode(Mode, bool on);
+  void InitUI();
+  void showBox(const RewardEntry&);
+  void showSmall(const RewardEntry&);
+  void showStars(const RewardEntry&);
+  void startSeal();
+  void setCanHit(engine::Node*) { m_canHit = true; }
+  void showPage(bool);
+
+  void ShowEnd();
+  void ShowNext();
+  void openNext(int category, int index);
+  void CopyFrom(const CDialogShowBox* other);
+
+  // The draw.
+  const Struct_Ninjiasoulconfig* prize() const;
+  int findPrize() const;
+  void clickDuringRoll();
+  void InitRandomPropsUI();
+  void showSlots();
+  void showPrize();
+  void showPrizeTip();
+  void HighlightItem(int slot) { light(slot, true); }
+  void UnhighlightItem(int slot) { light(slot, false); }
+  void HighlightTargetItem(int slot);
+  void light(int slot, bool on);
+  void DoRoll(int target);
+  void DoRollAction();
+  void NextItem();
+  void DoRollEnd();
+  void ResultStep();
+
+  FightReward m_reward;
+  Mode m_mode = Mode::Ordinary;
+  int m_mask = kRewardsAll, m_category = kRewardsFragment, m_index = 0;
+  bool m_canHit = false;
+  engine::Weak<CAnimLayer> m_seal;
+  engine::Callback<> m_confirmed;
+  int m_scriptHandler = -1;
+
+  bool m_draws = false;
+  Roll m_roll = Roll::Waiting;
+  std::vector<int> m_prizes;             // of the slots
+  int m_lit = 1, m_target = 0, m_fastLaps = 0;  // slots from 1; target 0: none
+  engine::Weak<CAnimLayer> m_bingo;
+};

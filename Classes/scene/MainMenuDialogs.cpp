@@ -1,0 +1,68 @@
+#include "engine/base/Log.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/RoundEventMgr.h"
+#include "scene/MainMenu.h"
+#include "scene/MenuFeatures.h"
+#include "ui/ModalLoadingLayer.h"
+#include "ui/ShowTipView.h"
+#include "ui/TimeOutDialogs.h"
+#include "utils/XmlReader.h"
+
+using engine::Node;
+
+static constexpr int kBlockerTag = 10010;
+static constexpr int kTextTipZ = 4, kFightZ = 4, kLoadingZ = 7, kTimeOutZ = 8, kErrorTipZ = 40;
+
+void CMainMenu::AddDialog(Node* dialog, int z) { m_dialogs->addChild(dialog, z); }
+void CMainMenu::ClearDialogLayer() { m_dialogs->removeAllChildren(); }
+
+void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { AddDialog(menuFeatures.ninjaDetail(ninja)); }
+void CMainMenu::OnShowUserInfo() { AddDialog(menuFeatures.playerInfo()); }
+
+void CMainMenu::ShowArenaView(const char* xml) {
+  const XmlReply reply(xml ? xml : "");
+  if (!reply.root()) return;
+  CFightResultData* fight = CFightResultData::newInstance();
+  fight->dravik_Clear();
+  fight->dravik_InitFromXML(reply.root());
+  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*fight->dravik_GetRewardData());
+  menuFeatures.playFight(this, kFightZ);
+}
+
+// ---- busy signs
+
+static void showOnce(Node* menu, Node* sign, int z) {
+  if (!sign->parent()) menu->addChild(sign, z);
+}
+
+void CMainMenu::ShowLoadingDlg() { showOnce(this, m_loading.get(), kLoadingZ); }
+void CMainMenu::ShowSpecialLoading() { showOnce(this, m_specialLoading.get(), kLoadingZ); }
+
+void CMainMenu::ShowUnvisibleLoadingDlg() {
+  CModalLoadingLayer* blocker = CModalLoadingLayer::create();
+  blocker->setVisible(false);
+  addChild(blocker, kLoadingZ, kBlockerTag);
+}
+
+void CMainMenu::CloseLoadding() {
+  removeChildByTag(kBlockerTag);
+  m_loading->removeFromParent();
+}
+
+void CMainMenu::CloseSpecialLoading() { m_specialLoading->removeFromParent(); }
+
+// ---- tips and lost connections
+
+void CMainMenu::ShowTextTip(const char* text, float y) { m_tip->show(this, kTextTipZ, text, y); }
+
+void CMainMenu::ShowErrorTip(int code, float y) {
+  engine::log("1111----errorid:%d", code);
+  m_tip->show(this, kErrorTipZ, code, y);
+}
+
+void CMainMenu::ShowTimeOutDlg(CTimeOutMsg* message) {
+  if (!message) return;
+  showOnce(this, m_timeOut.get(), kTimeOutZ);
+  m_timeOut->AddRequest(message->GetRequest());
+}

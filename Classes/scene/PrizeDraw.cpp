@@ -1,0 +1,145 @@
+// The part of CDialogShowBox that draws a prize: a light runs over the prizes and stops on the one that was won.
+#include "DbStringMgr.h"
+#include "engine/base/Text.h"
+#include "engine/scene/Actions.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/TableRow.h"
+#include "gameobj/TradeMgr.h"
+#include "scene/DialogShowBox.h"
+#include "ui/AnimLayer.h"
+#include "ui/MainMenuPort.h"
+
+using engine::format;
+
+static constexpr int kSlots = 8;
+enum PrizeType { kPrizeSoul = 1, kPrizeSilver = 2, kPrizeGold = 3 };
+
+static engine::Frame* iconOf(const Struct_Ninjiasoulconfig& row) {
+  return CGameObjElement::dravik_GetConsumeIcon(E_FRAMETYPE_SMALL, row.m_ninjiasoul_icon);
+}
+
+void CDialogShowBox::SetShowRandomProp(bool on) {
+  m_draws = on && (!m_reward.m_prolist.empty() || m_reward.m_silver > 0 || m_reward.m_gold > 0);
+  m_prizes.clear();
+  for (int id = 1; id <= rowCount<Struct_Ninjiasoulconfig>() && m_prizes.size() < kSlots; ++id) {
+    const auto* row = findRow<Struct_Ninjiasoulconfig>(id);
+    if (row && row->m_ninjiasoul_print) m_prizes.push_back(id);
+  }
+}
+
+static bool isPrize(const FightReward& reward, const Struct_Ninjiasoulconfig& row) {
+  const int amount = int(row.m_ninjiasoul_propsnum);
+  if (row.m_ninjiasoul_propsID && !reward.m_prolist.empty()) {
+    const DropProData& item = reward.m_prolist.front();
+    if (item.m_id == int(row.m_ninjiasoul_propsID) && item.m_count == amount) return true;
+  }
+  return (row.m_ninjiasoul_type == kPrizeSilver && reward.m_silver == amount) || (row.m_ninjiasoul_type == kPrizeGold && reward.m_gold == amount);
+}
+
+// The slot of the reward, or 0.
+int CDialogShowBox::findPrize() const {
+  for (size_t i = 0; i < m_prizes.size(); ++i)
+    if (const auto* row = findRow<Struct_Ninjiasoulconfig>(m_prizes[i]); row && isPrize(m_reward, *row)) return int(i) + 1;
+  return 0;
+}
+
+const Struct_Ninjiasoulconfig* CDialogShowBox::prize() const {
+  return m_target > 0 ? findRow<Struct_Ninjiasoulconfig>(m_prizes[m_target - 1]) : nullptr;
+}
+
+void CDialogShowBox::clickDuringRoll() {
+  if (m_bingo) m_bingo->removeFromParent();
+  stopAllActions();
+  if (m_roll == Roll::Rolling) return ResultStep();
+  m_target = m_roll == Roll::Waiting ? findPrize() : m_target;
+  if (m_roll == Roll::Done || !m_target) return ShowEnd();
+  InitRandomPropsUI();
+  DoRoll(m_target);
+  m_roll = Roll::Rolling;
+}
+
+// ---- what it shows
+
+void CDialogShowBox::InitRandomPropsUI() {
+  showNode("node_desc_container", false);
+  showNode("node_props_container", m_roll == Roll::Waiting);
+  showNode("node_result_container", m_roll != Roll::Waiting);
+  m_roll == Roll::Waiting ? showSlots() : showPrize();
+}
+
+void CDialogShowBox::showSlots() {
+  for (int slot = 1; slot <= kSlots; ++slot) {
+    const bool used = slot <= int(m_prizes.size());
+    showNode(format("sprite_card_%d", slot), used);
+    if (!used) continue;
+    putIcon(format("sprite_icon_%d", slot), iconOf(*findRow<Struct_Ninjiasoulconfig>(m_prizes[slot - 1])));
+    UnhighlightItem(slot);
+  }
+}
+
+void CDialogShowBox::showPrize() {
+  const auto* won = prize();
+  if (!won || won->m_ninjiasoul_type != kPrizeSoul) return ShowEnd();
+  const auto item = tableRow<Struct_Consumeinfo>(int(won->m_ninjiasoul_propsID));
+  const int owned = CTradeMgr::instance() ? CTradeMgr::instance()->GetConsumItemCountByID(int(won->m_ninjiasoul_propsID)) : 0;
+  putIcon("sprite_result_icon", iconOf(*won));
+  SetLabelText("label_result_card_name", item.m_namestr);
+  SetLabelText("label_result_card_count", format("%d/%d", owned, int(item.m_para1)));
+  SetLabelText("label_result_card_desc", item.m_consumedesc);
+  const auto ninja = tableRow<Struct_Ninjainfo>(int(item.m_para3));
+  for (int star = 1; star <= 5; ++star) showNode(CGameObjElement::dravik_GetStarFrameName(star), star <= int(ninja.m_quality));
+}
+
+void CDialogShowBox::showPrizeTip() {
+  const auto* won = prize();
+  if (!won || won->m_ninjiasoul_type == kPrizeSoul) return;
+  const std::string text = CDbStringMgr<Struct_String_Menu>::GetUtf8String(won->m_ninjiasoul_type == kPrizeSilver ? 285 : 286);
+  MainMenuPort::get().ShowTextTip(format(text, int(won->m_ninjiasoul_propsnum)).c_str());
+}
+
+// ---- the light
+
+void CDialogShowBox::light(int slot, bool on) {
+  if (slot >= 1 && slot <= int(m_prizes.size())) showNode(format("sprite_hl_%d", slot), on);
+}
+
+void CDialogShowBox::HighlightTargetItem(int target) {
+  for (int slot = 1; slot <= int(m_prizes.size()); ++slot) slot == target ? HighlightItem(slot) : UnhighlightItem(slot);
+}
+
+void CDialogShowBox::DoRoll(int target) {
+  m_lit = 1;
+  m_fastLaps = 2;
+  m_target = target;
+  DoRollAction();
+}
+
+void CDialogShowBox::DoRollAction() {
+  if (!m_fastLaps && m_lit > m_target) {
+    HighlightTargetItem(m_target);
+    return DoRollEnd();
+  }
+  HighlightTargetItem(m_lit++);
+  if (m_fastLaps && m_lit > int(m_prizes.size())) {
+    --m_fastLaps;
+    m_lit = 1;
+  }
+  NextItem();
+}
+
+void CDialogShowBox::NextItem() {
+  using namespace engine::act;
+  run(sequence({delay(m_fastLaps ? 0.15f : 0.4f), call(this, &CDialogShowBox::DoRollAction)}));
+}
+
+void CDialogShowBox::DoRollEnd() {
+  using namespace engine::act;
+  m_bingo = CAnimLayer::show(getNode(format("sprite_hl_%d", m_target)), "animations/RouletteBingo", "action");
+  run(sequence({delay(2), call(this, &CDialogShowBox::ResultStep)}));
+}
+
+void CDialogShowBox::ResultStep() {
+  HighlightTargetItem(m_target);
+  InitRandomPropsUI();
+  m_roll = Roll::Done;
+}

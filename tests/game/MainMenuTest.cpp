@@ -1,0 +1,14 @@
+#include "MenuWindow.h"
+
+namespace {
+
+struct MainMenuTest : MenuWindow {};
+
+TEST_F(MainMenuTest, Look) {
+  menu().setHornInfo("恭喜听檐击败了云海之主|今晚八点国战开启");
+  menu().InitAnnounceMsg();
+  d.step(4);
+  expectPicture("menu");
+}
+
+}
