@@ -10,7 +10,6 @@ struct GameHooks {
   bool (*logOut)() = [] { return false; };                        // through the main menu; false without one
   engine::Scene* (*loginScene)() = []() -> engine::Scene* { return nullptr; };  // a new one, autoreleased
   bool (*runScript)(const char* file) = [](const char*) { return false; };
-  void (*closeLoading)() = [] {};                                 // the main menu's, if there is one
 };
 
 extern GameHooks gameHooks;

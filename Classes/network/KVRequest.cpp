@@ -3,9 +3,9 @@
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/GameHooks.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetWork.h"
+#include "ui/MainMenuPort.h"
 #include "ui/ModalLoadingLayer.h"
 #include <cctype>
 
@@ -30,7 +30,23 @@ private:
   const int m_transfer;
 };
 
-CKVRequest::~CKVRequest() = default;
+// One loading layer covers the screen for all requests. Nobody closes it for a page that is gone, and what
+// another page still waits for must stay covered: the layer goes when no form is out any more.
+static int formsOut, layersLeft;
+
+static void closeLayersLeft() {
+  while (formsOut == 0 && layersLeft > 0) {
+    --layersLeft;
+    MainMenuPort::get().CloseLoadding();
+  }
+}
+
+CKVRequest::~CKVRequest() { setState(New); }
+
+void CKVRequest::setState(State state) {
+  formsOut += (state == Sent) - (m_state == Sent);
+  m_state = state;
+}
 
 void CKVRequest::AddData(const char* name, const char* value) {
   if (m_state == Sent || !name || !value) return;
@@ -78,7 +94,7 @@ void CKVRequest::giveUp() {
 CKVRequest* CKVRequest::Start() { return m_state == Sent ? this : ReStart(); }
 
 CKVRequest* CKVRequest::ReStart() {
-  m_state = Sent;
+  setState(Sent);
   const auto transfer = engine::make<CKVRequestDelegate>(this, ++m_transfers);
   CNetWork::newInstance()->sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get());
   if (m_autoRelease) giveUp();
@@ -87,7 +103,8 @@ CKVRequest* CKVRequest::ReStart() {
 
 void CKVRequest::ResSet() {
   m_body.clear(), m_url.clear(), m_reply.clear();
-  m_state = New, m_type = -1;
+  setState(New);
+  m_type = -1;
   m_answered = m_transfers;
   m_autoRelease = false;
   m_function = nullptr;
@@ -101,18 +118,19 @@ void CKVRequest::answered(int transfer, const engine::HttpResponse& response) {
   m_answered = m_transfers;
   if (response.ok()) succeeded(response.body());
   else failed();
+  closeLayersLeft();
 }
 
 void CKVRequest::succeeded(const std::string& reply) {
   m_reply = reply;
-  m_state = Replied;
+  setState(Replied);
   if (isWanted()) tellReceiver();
   else dropReceiver();
   if (m_function) m_function(this);
 }
 
 void CKVRequest::failed() {
-  m_state = Failed;
+  setState(Failed);
   if (!isWanted()) return dropReceiver();
   if (m_tellsErrors) tellReceiver();
   if (m_state != Failed) return;         // the receiver has sent it again
@@ -128,10 +146,9 @@ void CKVRequest::tellReceiver() {
   m_receiver->onHttpRequestCompleted(this);
 }
 
-// Nobody else would take off the loading layer that covers the screen for this request.
 void CKVRequest::dropReceiver() {
   if (!m_hasReceiver) return;
-  gameHooks.closeLoading();
+  ++layersLeft;
   if (m_loading) m_loading->removeFromParent();
   SetDelegate(nullptr, nullptr);
 }

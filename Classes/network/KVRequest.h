@@ -71,6 +71,7 @@ private:
   class CKVRequestDelegate;
 
   void giveUp();
+  void setState(State);
   void answered(int transfer, const engine::HttpResponse&);
   void succeeded(const std::string& reply);
   void failed();
@@ -79,7 +80,8 @@ private:
   void dropReceiver();
 
   std::string m_extra, m_body, m_url, m_reply;
-  int m_state = New, m_type = -1, m_command = 0;
+  State m_state = New;
+  int m_type = -1, m_command = 0;
   int m_transfers = 0, m_answered = 0;   // begun; up to which no reply is awaited any more
   engine::Weak<CKVNetDelegate> m_receiver;
   engine::PassiveRef m_owner{nullptr};

@@ -27,7 +27,6 @@ void CMainMenu::RegistCreator() {
   for (const SUBMENUTYPE number : kNumbered)
     if (!m_creators[number]) new MenuCreator<CComingPage>(number);
   gameHooks.hornFlag = [] { return ::GetMainMenu() ? ::GetMainMenu()->getHornFlag() : std::string(); };
-  gameHooks.closeLoading = [] { MainMenuPort::get().CloseLoadding(); };
   gameHooks.logOut = [] {
     CMainMenu* menu = ::GetMainMenu();
     if (menu) menu->LogOut();

@@ -6,12 +6,16 @@
 #include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetWork.h"
+#include "ui/MainMenuPort.h"
 using namespace engine;
 using testing::ElementsAre;
 
 namespace {
 
-int closedLoadings;
+struct Menu : MainMenuPort {
+  void CloseLoadding() override { ++closedLoadings; }
+  int closedLoadings = 0;
+};
 
 struct Page : Object, CKVNetDelegate {
   explicit Page(std::vector<std::string>& log) : log(log) {}
@@ -27,10 +31,11 @@ struct Page : Object, CKVNetDelegate {
 class RequestTest : public ConnectedTest {
 protected:
   RequestTest() {
-    closedLoadings = 0;
-    gameHooks.closeLoading = [] { ++closedLoadings; };
+    MainMenuPort::setRunning(&menu);
     server.on("/kv", [this](const Request& r) { return answers ? Reply{200, r.body} : Reply{500, "sorry"}; });
   }
+
+  ~RequestTest() override { MainMenuPort::setRunning(nullptr); }
 
   CKVRequest* request(const char* value = "1") {
     const auto request = new CKVRequest;
@@ -43,6 +48,7 @@ protected:
     const auto event = dynamic_cast<CTimeOutMsg*>(CRoundEventMgr::instance()->TopMsg());
     return event ? event->GetRequest() : nullptr;
   }
+  Menu menu;
   std::atomic<bool> answers{true};
   Ref<Page> page = make<Page>(log);
 };
@@ -103,7 +109,7 @@ TEST_F(RequestTest, OpenRequestsKeepNoClosedPageAlive) {
   settle();
   EXPECT_THAT(log, ElementsAre("page gone"));
   EXPECT_EQ(functions, 2);
-  EXPECT_EQ(closedLoadings, 2) << "or the screen would stay covered";
+  EXPECT_EQ(menu.closedLoadings, 2) << "or the screen would stay covered";
 
   page = make<Page>(log);
   answers = false;
@@ -112,6 +118,20 @@ TEST_F(RequestTest, OpenRequestsKeepNoClosedPageAlive) {
   settle();
   EXPECT_THAT(log, ElementsAre("page gone", "page gone"));
   EXPECT_FALSE(timedOut());
+}
+
+TEST_F(RequestTest, APageThatIsGoneUncoversNoOtherThatWaits) {
+  auto gone = make<Page>(log);
+  CKVRequest* background = request()->AutoRelease();
+  background->SetDelegate(gone.get(), gone.get());
+  background->Start();
+  gone.reset();
+  int closedBefore = -1;
+  page->then = [&](CKVRequest*) { closedBefore = menu.closedLoadings; };
+  request("2")->AutoRelease()->Start();
+  settle();
+  EXPECT_EQ(closedBefore, 0);
+  EXPECT_EQ(menu.closedLoadings, 1);
 }
 
 TEST_F(RequestTest, AReceiverMaySendAgainOrCloseItself) {
