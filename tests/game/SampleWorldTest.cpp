@@ -1,6 +1,8 @@
 #include "SampleWorldServer.h"
 #include "engine/app/Driver.h"
 #include "engine/java/Java.h"
+#include "gameobj/RoundEventMgr.h"
+#include "network/AreaList.h"
 #include "network/KVPlatForm.h"
 #include "network/KVRequest.h"
 #include "network/NetUser.h"
@@ -98,6 +100,31 @@ TEST(SampleWorld, FindsAMachinesPlayerAgainAfterARestart) {
     EXPECT_TRUE(role->succeeded());
   }
   EXPECT_NE(player, "");
+}
+
+TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
+  TestFolder folder;
+  auto server = std::make_unique<SampleWorldServer>();
+  const std::string url = server->url();
+  Device device(folder, url);
+  CRoundEventMgr& events = *CRoundEventMgr::newInstance();
+  server.reset();
+  const auto receiver = engine::make<Reply>();
+  requestAreaList(1, receiver.get(), receiver.get());
+  device.driver.settle();
+  auto* event = dynamic_cast<CTimeOutMsg*>(events.TopMsg());
+  ASSERT_TRUE(event);
+  const engine::Ref<CKVRequest> kept = event->GetRequest();
+  events.Pop();
+  EXPECT_FALSE(events.TopMsg());
+
+  server = std::make_unique<SampleWorldServer>(SampleWorldServer::Options{"", "", std::atoi(url.c_str() + url.rfind(':') + 1)});
+  ASSERT_EQ(server->url(), url);
+  kept->ReStart();
+  device.driver.settle();
+  readAreaList(XmlReply(receiver->text).root());
+  EXPECT_EQ(CServerListMgr::instance()->GetServerList().size(), 2u);
+  CRoundEventMgr::deleteInstance();
 }
 
 TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
