@@ -72,43 +72,42 @@ static void fillExpBar(Node* bar, const NinjaCard& ninja) {
   }
 }
 
+static void fillIcon(Node* layer, const NinjaCard& ninja) {
+  if (!layer) return;
+  layer->removeAllChildren();
+  Sprite* icon = Sprite::create(ninja.dravik_GetCardIcon(E_FRAMETYPE_LARGE));
+  if (!icon) return;
+  icon->setAnchor({0, 0});
+  icon->setScale(0.5f);
+  layer->addChild(icon);
+}
+
+using AddShadow = void (*)(const engine::Size&, Node*, int strength, int level);
+
+static void fillShadow(Node* shadow, const NinjaCard& ninja, AddShadow add) {
+  if (!shadow) return;
+  shadow->removeAllChildren();
+  add(shadow->contentSize(), shadow, ninja.dravik_GetStrengthLevel(), ninja.dravik_GetLevel());
+}
+
 void CGameObjElement::dravik_NinjaCardCommonInit(engine::MemberAssigner* view, const NinjaCard* ninja) {
   if (!view) return;
   const engine::Members& nodes = view->members;
   auto* card = nodes.find<Sprite>("sprite_ninjaicon");
-  Node* inlays = nodes.find("node_inlay_frame");
   showIf(card, ninja);
-  showIf(inlays, ninja);
+  showIf(nodes.find("node_inlay_frame"), ninja);
   if (!ninja) return;
 
   for (int star = 1; star <= 5; ++star) showIf(nodes.find(dravik_GetStarFrameName(star)), star <= ninja->dravik_GetQuality());
   if (card) card->setFrame(ninja->dravik_GetCardFrame(E_FRAMETYPE_MIDDLE));
-
-  if (Node* layer = nodes.find("layer_icon")) {
-    layer->removeAllChildren();
-    if (Sprite* icon = Sprite::create(ninja->dravik_GetCardIcon(E_FRAMETYPE_LARGE))) {
-      icon->setAnchor({0, 0});
-      icon->setScale(0.5f);
-      layer->addChild(icon);
-    }
-  }
-
-  const int strength = ninja->dravik_GetStrengthLevel(), level = ninja->dravik_GetLevel();
-  if (Node* back = nodes.find("node_shadow_back")) {
-    back->removeAllChildren();
-    dravik_SetFrameShadowBack(back->contentSize(), back, strength, level);
-  }
-  if (Node* front = nodes.find("node_shadow_front")) {
-    front->removeAllChildren();
-    dravik_SetFrameShadowFront(front->contentSize(), front, strength, level);
-  }
-  LabelHelper::setLabelText(nodes.find("label_ninja_level"), level);
+  fillIcon(nodes.find("layer_icon"), *ninja);
+  fillShadow(nodes.find("node_shadow_back"), *ninja, dravik_SetFrameShadowBack);
+  fillShadow(nodes.find("node_shadow_front"), *ninja, dravik_SetFrameShadowFront);
+  LabelHelper::setLabelText(nodes.find("label_ninja_level"), ninja->dravik_GetLevel());
   fillExpBar(nodes.find("sprite_ninjaexp"), *ninja);
 
   const int lives = ninja->dravik_GetReincarnationLevel();
-  if (inlays) {
-    setBadge(nodes.find<Sprite>("sprite_frame_corner1"), dravik_GetTopInlayFrame(E_FRAMETYPE_MIDDLE, lives));
-    setBadge(nodes.find<Sprite>("sprite_frame_corner2"), dravik_GetDownInlayFrame(E_FRAMETYPE_MIDDLE, lives));
-  }
+  setBadge(nodes.find<Sprite>("sprite_frame_corner1"), dravik_GetTopInlayFrame(E_FRAMETYPE_MIDDLE, lives));
+  setBadge(nodes.find<Sprite>("sprite_frame_corner2"), dravik_GetDownInlayFrame(E_FRAMETYPE_MIDDLE, lives));
   setBadge(nodes.find<Sprite>("sprite_dragon_icon"), dravik_GetFrameDragon(E_FRAMETYPE_MIDDLE, lives));
 }

@@ -10,7 +10,7 @@ CardNetData FightReward::dravik_getCardData(int index) const { return at(m_cardd
 DropProData FightReward::dravik_getPropData(int index) const { return at(m_prolist, index); }
 CardNetData FightReward::dravik_getChipCardData(int index) const { return at(m_chipcarddatas, index); }
 
-static CardNetData readCard(const XmlElement& card) {
+CardNetData readRewardCard(const XmlElement& card) {
   CardNetData data;
   data.m_dataid = card.child("id").number();
   data.m_type = card.child("type").number();
@@ -40,7 +40,7 @@ void FightReward::addFromXml(const XmlElement& award) {
   if (const XmlElement cards = award.child("cardlist")) {
     m_dropid = cards.attribute("dropid").number();
     if (m_dropid)
-      for (XmlElement card = cards.child("card"); card; card = card.next()) m_carddatas.push_back(readCard(card));
+      for (XmlElement card = cards.child("card"); card; card = card.next()) m_carddatas.push_back(readRewardCard(card));
   }
   for (XmlElement prop = award.child("proplist").child("prop"); prop; prop = prop.next())
     m_prolist.push_back({prop.child("id").number(), prop.child("num").number()});

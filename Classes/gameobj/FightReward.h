@@ -4,6 +4,8 @@
 
 class XmlElement;
 
+CardNetData readRewardCard(const XmlElement&);
+
 // Scripts may hand over null, which adds nothing.
 template<class Record> void pushRecord(std::vector<Record>& list, const Record* record) {
   if (record) list.push_back(*record);

@@ -19,11 +19,6 @@ static constexpr XmlField<CardNetData> cardFields[] = {
   {"defence_add", &CardNetData::m_defenseAdd}, {"cha_add", &CardNetData::m_chakraAdd},
 };
 
-static constexpr XmlField<CardNetData> boxFields[] = {
-  {"id", &CardNetData::m_dataid}, {"type", &CardNetData::m_type}, {"num", &CardNetData::m_count},
-  {"bagIndex", &CardNetData::m_guid}, {"attri", &CardNetData::m_camp},
-};
-
 bool CPlayerDataMgr::addCard(int kind, const CardNetData& data) {
   IGameCardBase* card = newCard(kind);
   if (!card) return false;
@@ -54,11 +49,7 @@ void CPlayerDataMgr::dravik_AddChipbagObjFromXML(const XmlElement& chipbag) {
   }
 }
 
-void CPlayerDataMgr::dravik_AddObjFromBoxXML(const XmlElement& item) {
-  CardNetData card;
-  readFields(item, boxFields, card);
-  dravik_AddObjFromNetCardData(card);
-}
+void CPlayerDataMgr::dravik_AddObjFromBoxXML(const XmlElement& item) { dravik_AddObjFromNetCardData(readRewardCard(item)); }
 
 static int kindOfReward(const CardNetData& card) {
   switch (card.m_type) {

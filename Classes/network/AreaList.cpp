@@ -1,33 +1,23 @@
 #include "network/AreaList.h"
-#include "network/KVRequest.h"
-#include "network/KVRequestFiller.h"
+#include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
-#include "utils/XmlReader.h"
+#include "utils/XmlFields.h"
 
 void requestAreaList(int requestType, CKVNetDelegate* receiver, engine::Object* owner) {
-  const CServerListMgr* servers = CServerListMgr::newInstance();
-  const ServerConfig config = servers->GetServerConfig();
-  auto* request = new CKVRequest();
-  request->AddCMD(2);
-  request->AddData("Pt", config.Pt);
-  request->AddData("GroupID", config.GroupID);
-  request->AddData("Version", GetGameVersion());
-  request->AutoRelease();
-  request->SetDelegate(receiver, owner);
-  request->SetURL(servers->GetAreaUrl());
-  request->SetRequestType(requestType);
-  request->Start();
+  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const ServerConfig config = servers.GetServerConfig();
+  RequestForm(receiver, owner).command(2).add("Pt", config.Pt).add("GroupID", config.GroupID).add("Version", GetGameVersion())
+      .type(requestType).send(servers.GetAreaUrl());
 }
 
 static ServerInfoData areaFrom(const XmlElement& server) {
-  ServerInfoData area;
-  area.id = server.child("id").number();
-  area.name = server.child("name").text();
-  area.domain = server.child("domain").text();
-  area.busy = server.child("busy").number();
-  area.para1 = server.child("para1").number();
-  area.para2 = server.child("para2").number();
-  area.payzoneid = server.child("payzoneid").number();
+  using Area = ServerInfoData;
+  static constexpr XmlField<Area> numbers[] = {
+    {"id", &Area::id}, {"busy", &Area::busy}, {"para1", &Area::para1}, {"para2", &Area::para2}, {"payzoneid", &Area::payzoneid}};
+  static constexpr XmlField<Area, std::string> texts[] = {{"name", &Area::name}, {"domain", &Area::domain}};
+  Area area;
+  readFields(server, numbers, area);
+  readFields(server, texts, area);
   return area;
 }
 

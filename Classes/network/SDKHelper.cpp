@@ -40,8 +40,8 @@ std::string SDKHelper::session() { return SdkMethods::session.call<std::string>(
 
 void SDKHelper::pay(std::map<std::string, std::string>& order, PayDelegate* receiver, int level) {
   m_pay = receiver;
-  const CNetUser* user = CNetUser::instance();
-  setRoleInfo(std::to_string(user->GetAreaID()).c_str(), user->GetUserID().c_str());
+  const CNetUser& user = *CNetUser::newInstance();
+  setRoleInfo(std::to_string(user.GetAreaID()).c_str(), user.GetUserID().c_str());
   const auto text = [&](const char* key) {
     const auto found = order.find(key);
     return found == order.end() ? std::string() : found->second;
