@@ -94,3 +94,13 @@ enum E_CONSUMABLE_ITEM_TYPE {
   kGiftpackBigStone = 9,
   kGiftpackMark = 10,
 };
+
+// For scripts that hand out awards of their own.
+enum AwardKind {
+  AWARD_BOX = 1,
+  AWARD_COIN = 2,
+  AWARD_EXP = 3,
+  AWARD_POWER = 4,
+  AWARD_CASH = 5,
+  AWARD_NULL = 6,
+};

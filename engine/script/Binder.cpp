@@ -90,9 +90,9 @@ static void put(lua_State* L, const char* name) {  // the value on top into the 
   lua_pop(L, 1);
 }
 
-void define(lua_State* L, const char* name, Callable* callable, Use use) {
+void define(lua_State* L, const char* name, Callable* callable, Use use, const char* type) {
   const bool constructor = !std::strcmp(name, "new_local") || !std::strcmp(name, ".call");
-  new (lua_newuserdata(L, sizeof(Entry))) Entry{callable, use, constructor ? "new" : name};
+  new (lua_newuserdata(L, sizeof(Entry))) Entry{callable, use, (type ? type + std::string(".") : "") + (constructor ? "new" : name)};
   if (luaL_newmetatable(L, "engine.function")) {
     lua_pushcfunction(L, dropEntry);
     lua_setfield(L, -2, "__gc");

@@ -329,7 +329,8 @@ template<class... A> inline constexpr Over<A...> over{};
 enum class Use { Function, Getter, Setter };
 void pushClassTable(lua_State*, const char* type, Use = Use::Function);
 void pushModule(lua_State*, const char* name);  // made when missing; null: the globals
-void define(lua_State*, const char* name, Callable*, Use = Use::Function);  // an earlier function is tried when the arguments don't fit
+// An earlier function is tried when the arguments don't fit. Errors name the class when it is given.
+void define(lua_State*, const char* name, Callable*, Use = Use::Function, const char* type = nullptr);
 void define(lua_State*, const char* name, lua_CFunction);
 void define(lua_State*, const char* name, double constant);
 
@@ -338,11 +339,12 @@ public:
   Class(lua_State* L, const char* type) : L(L), m_type(type) {}
 
   Class& held() { return typeOf<T>().held = true, *this; }  // scripts keep it
+  Class& named() { return m_named = m_type, *this; }        // in errors of the functions that follow: "Menu.add"
   Class& destroyable() { return fn("delete", deleteValue); }
 
   template<class F, class... D> Class& fn(const char* name, F function, D... defaults) {
     pushClassTable(L, m_type);
-    define(L, name, makeCall<T>(function, m_type, defaults...));
+    define(L, name, makeCall<T>(function, m_type, defaults...), Use::Function, m_named);
     return *this;
   }
   Class& fn(const char* name, lua_CFunction function) {
@@ -409,6 +411,7 @@ private:
 
   lua_State* L;
   const char* m_type;
+  const char* m_named = nullptr;
 };
 
 // A table of functions and numbers, or the globals.

@@ -1,0 +1,74 @@
+#include "network/RoleFile.h"
+#include "engine/platform/Files.h"
+#include "network/NetUser.h"
+#include "utils/XmlReader.h"
+#include <tinyxml.h>
+
+namespace Files = engine::Files;
+
+static void write(const std::string& path, const TiXmlDocument& document) {
+  TiXmlPrinter printer;
+  document.Accept(&printer);
+  Files::write(path, printer.Str());
+}
+
+static TiXmlElement* append(TiXmlNode* parent, const char* name) {
+  return parent->LinkEndChild(new TiXmlElement(name))->ToElement();
+}
+
+RoleFile::RoleFile(const char* name, const char* root) : m_name(name), m_rootName(root) {}
+RoleFile::~RoleFile() = default;
+
+std::string RoleFile::path() const { return Files::writablePath() + m_name; }
+
+void RoleFile::create() const {
+  TiXmlDocument document;
+  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
+  append(&document, m_rootName);
+  write(path(), document);
+}
+
+bool RoleFile::open() {
+  if (m_document) return true;
+  if (!Files::exists(path())) return false;
+  m_document = std::make_unique<TiXmlDocument>();
+  m_document->LoadFile(path().c_str(), TIXML_ENCODING_UTF8);
+  return true;
+}
+
+void RoleFile::close() { m_document.reset(); }
+
+void RoleFile::save() const {
+  if (m_document) write(path(), *m_document);
+}
+
+TiXmlElement* RoleFile::root() {
+  if (!m_document) return nullptr;
+  TiXmlElement* root = m_document->FirstChildElement(m_rootName);
+  return root ? root : append(m_document.get(), m_rootName);
+}
+
+bool RoleFile::isPlayer(const TiXmlElement* element) {
+  const CNetUser& player = *CNetUser::newInstance();
+  const XmlElement user(element);
+  return user.attribute("uid").text() == player.GetUserID() && user.attribute("platformId").number() == player.GetPlatformID()
+      && user.attribute("groupId").number() == player.GetGroupID();
+}
+
+TiXmlElement* RoleFile::role() {
+  TiXmlElement* all = root();
+  TiXmlElement* user = all ? all->FirstChildElement("user") : nullptr;
+  while (user && !isPlayer(user)) user = user->NextSiblingElement();
+  return user;
+}
+
+TiXmlElement* RoleFile::addRole() {
+  if (!m_document) return nullptr;
+  if (TiXmlElement* known = role()) return known;
+  const CNetUser& player = *CNetUser::newInstance();
+  TiXmlElement* user = append(root(), "user");
+  user->SetAttribute("uid", player.GetUserID().c_str());
+  user->SetAttribute("platformId", player.GetPlatformID());
+  user->SetAttribute("groupId", player.GetGroupID());
+  return user;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include <memory>
+#include <string>
+
+class TiXmlDocument;
+class TiXmlElement;
+
+// An XML file in the writable folder that keeps something for each role: one "user" element below its root.
+// Elements are valid until close().
+class RoleFile {
+public:
+  RoleFile(const char* name, const char* root);
+  ~RoleFile();
+
+  void create() const;                   // without any role, in place of what is there
+  bool open();                           // false when there is none
+  TiXmlElement* root();                  // made when missing; null when not open
+  TiXmlElement* role();                  // of the player; null when there is none
+  TiXmlElement* addRole();               // the player's; made when missing
+  void save() const;
+  void close();
+
+  static bool isPlayer(const TiXmlElement* user);
+
+private:
+  std::string path() const;
+
+  const char* m_name;
+  const char* m_rootName;
+  std::unique_ptr<TiXmlDocument> m_document;
+};

@@ -1,0 +1,21 @@
+#include "scene/DialogShowGuideTips.h"
+#include "scene/UserGuideManager.h"
+
+bool CDialogShowGuideTips::init() {
+  openDialog("dlg_ui/DialogShowTips", {"btn_continue"});
+  setLabelText("label_tips", m_description);
+  return true;
+}
+
+void CDialogShowGuideTips::remove() {
+  removeFromParent();
+  CUserGuideManager* guide = CUserGuideManager::newInstance();
+  guide->ClearTipsDialog();
+  guide->dravik_NextStep();
+}
+
+void CDialogShowGuideTips::OnClicked() {
+  const engine::Ref<CDialogShowGuideTips> self(this);
+  remove();
+  std::exchange(m_dismissed, {})();
+}

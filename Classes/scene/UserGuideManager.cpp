@@ -1,0 +1,271 @@
+#include "scene/UserGuideManager.h"
+#include "engine/base/Log.h"
+#include "engine/layout/Members.h"
+#include "engine/platform/Files.h"
+#include "engine/render/Frames.h"
+#include "engine/ui/ScrollView.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/RoleFile.h"
+#include "scene/DialogShowGuideTips.h"
+#include "scene/MaskModalLayer.h"
+#include "ui/MainMenuPort.h"
+#include "utils/XmlReader.h"
+#include <tinyxml.h>
+
+using engine::Node;
+using engine::Ref;
+
+static constexpr int kOverlayZ = 4;
+static constexpr const char* kPictures = "ccbResources/userguide.plist";
+
+static int playerLevel() { return CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_level; }
+
+static void showOverMenu(Node* overlay) {
+  if (Node* menu = MainMenuPort::get().GetModelLayer()) menu->addChild(overlay, kOverlayZ);
+}
+
+CUserGuideManager::CUserGuideManager() { setRunning(this); }
+CUserGuideManager::~CUserGuideManager() = default;
+
+// ---- the lists of steps
+
+static void readStep(const XmlElement& element, GuideStep& step) {
+  const XmlElement condition = element.child("condition"), action = element.child("action");
+  step.condition = {condition.child("type").number(), condition.child("stepNo").number(), condition.child("menu").number()};
+  step.action.actionType = action.child("actionType").number();
+  step.action.borderNodeName = action.child("borderName").text();
+  step.action.maskButtonName = action.child("maskButton").text();
+  step.action.modalType = action.child("modalType").number();
+  step.action.hintText = action.child("text").text();
+}
+
+void CUserGuideManager::ReadConfig() {
+  engine::log("start readconfig %s", "data");
+  std::string text;
+  engine::Files::read("home/userguideConfig.xml", text);
+  engine::log("start readconfig pData:%s", text.c_str());
+  m_on = true;
+  m_index = m_highestLevel = 1;
+  m_running = nullptr;
+  m_page = {};
+  m_mask = {};
+  m_tip = {};
+  Cleanup();
+
+  const XmlReply file(text);
+  if (file.root().name() != "Config") return;
+  for (XmlElement entry = file.root().child("steplevel"); entry; entry = entry.next()) {
+    auto list = std::make_unique<GuideLevelStep>(entry.attribute("No").number());
+    for (XmlElement element = entry.child("Steps").child("step"); element; element = element.next()) {
+      list->steps.push_back(std::make_unique<GuideStep>());
+      list->steps.back()->levelStep = list.get();
+      readStep(element, *list->steps.back());
+    }
+    const int level = list->dravik_GetLevel();
+    m_highestLevel = std::max(m_highestLevel, level);
+    m_levels[level] = std::move(list);
+  }
+  ReadProgress();
+}
+
+void CUserGuideManager::Cleanup() {
+  m_running = nullptr;
+  m_levels.clear();
+}
+
+void CUserGuideManager::LoadNeededResource() {
+  if (m_on) engine::Frames::addSheet(kPictures);
+}
+
+void CUserGuideManager::prepare() {
+  ReadConfig();
+  LoadNeededResource();
+}
+
+void CUserGuideManager::InitLevelStep(GuideLevelStep* list) {
+  if (!list) return;
+  for (const auto& step : list->steps) step->action.closeMask = step->done = false;
+}
+
+// ---- progress
+
+static RoleFile progressFile() { return {"GuideProgress.xml", "progress"}; }
+
+void CUserGuideManager::ReadProgress() {
+  RoleFile file = progressFile();
+  if (!file.open()) return;
+  for (const TiXmlElement* user = file.root()->FirstChildElement("user"); user; user = user->NextSiblingElement()) {
+    if (!RoleFile::isPlayer(user)) continue;
+    for (XmlElement entry = user->FirstChildElement("level"); entry; entry = entry.next()) {
+      const auto list = m_levels.find(entry.attribute("No").number());
+      if (list != m_levels.end()) list->second->finished = entry.attribute("finished").number() != 0;
+    }
+  }
+}
+
+void CUserGuideManager::CreateProgressFile() { progressFile().create(); }
+
+static TiXmlElement* levelEntry(TiXmlElement* user, int level) {
+  TiXmlElement* entry = user->FirstChildElement("level");
+  while (entry && XmlElement(entry).attribute("No").number() != level) entry = entry->NextSiblingElement();
+  if (entry) return entry;
+  entry = user->LinkEndChild(new TiXmlElement("level"))->ToElement();
+  entry->SetAttribute("No", level);
+  return entry;
+}
+
+void CUserGuideManager::WriteProgress() {
+  RoleFile file = progressFile();
+  if (!file.open()) file.create();
+  TiXmlElement* user = file.open() ? file.addRole() : nullptr;
+  if (!user) return;
+  for (const auto& [level, list] : m_levels) levelEntry(user, level)->SetAttribute("finished", list->finished);
+  file.save();
+}
+
+// ---- from step to step
+
+GuideStep* CUserGuideManager::CheckUserGuide() {
+  if (!m_on) return nullptr;
+  if (!m_running) {
+    const auto list = m_levels.find(playerLevel());
+    if (list == m_levels.end() || list->second->finished) return nullptr;
+    m_running = list->second.get();
+    InitLevelStep(m_running);
+  }
+  if (m_running->finished) return nullptr;
+  if (m_index > int(m_running->steps.size())) {
+    m_running = nullptr;
+    m_index = 1;
+    return nullptr;
+  }
+  m_pageNumber = MainMenuPort::get().GetCurrentSubMenuType();
+  GuideStep* step = m_running->steps[m_index - 1].get();
+  if (step->condition.type != kGuideConditionStep && step->condition.type != kGuideConditionNext) return nullptr;
+  engine::log("------------ [CURRENT_STEP]level:%d step:%d!", step->level(), step->condition.stepNo);
+  return step;
+}
+
+void CUserGuideManager::dravik_NextStep() {
+  MoveCurrentStep();
+  ExecNextStep();
+}
+
+void CUserGuideManager::MoveCurrentStep() {
+  if (m_running) ++m_index;
+}
+
+void CUserGuideManager::ExecNextStep() {
+  if (!m_running) return;
+  if (m_index > 1) m_running->steps[m_index - 2]->done = true;
+  if (m_index > int(m_running->steps.size())) return StepFinish();
+  const GuideCondition condition = m_running->steps[m_index - 1]->condition;  // the page may end the list
+  if (condition.type == kGuideConditionStep && m_page) {
+    const Ref<engine::Object> keep(m_page.object());
+    m_page->onStepNext();
+  }
+  if (m_running && condition.menu != m_pageNumber) SetDelegate(nullptr);
+}
+
+void CUserGuideManager::StepFinish() {
+  if (m_running) m_running->finished = true;
+  m_running = nullptr;
+  m_index = 1;
+  SetDelegate(nullptr);
+  WriteProgress();
+  if (playerLevel() > m_highestLevel) engine::Frames::removeSheet(kPictures);
+}
+
+void CUserGuideManager::CancelUserGuide() {
+  removeMask();
+  const auto list = m_levels.find(playerLevel());
+  if (list == m_levels.end() || list->second->finished) return;
+  list->second->finished = true;
+  StepFinish();
+}
+
+// ---- masks and tips
+
+Ref<CMaskModalLayer> CUserGuideManager::newMask(GuideStep* step) {
+  if (!step || step->done || m_mask) return {};
+  engine::log("------------ [SHOWMASK]level:%d step:%d!", step->level(), step->condition.stepNo);
+  return engine::make<CMaskModalLayer>();
+}
+
+void CUserGuideManager::showMask(GuideStep* step, CMaskModalLayer& mask, engine::TouchReceiver* button) {
+  step->action.closeMask = true;
+  mask.addDelegate(button);
+  mask.InitMask();
+  showOverMenu(&mask);
+  m_mask = &mask;
+}
+
+void CUserGuideManager::ShowMask(GuideStep* step, Node* target, engine::TouchReceiver* button) {
+  const Ref<CMaskModalLayer> mask = newMask(step);
+  if (!mask) return;
+  mask->AddMaskTarget(target, MASK_MODAL_TYPE(step->action.modalType));
+  showMask(step, *mask, button);
+}
+
+void CUserGuideManager::ShowMask(GuideStep* step, engine::Point position, engine::Point anchor, engine::Size size,
+                                 engine::TouchReceiver* button) {
+  const Ref<CMaskModalLayer> mask = newMask(step);
+  if (!mask) return;
+  mask->AddMaskRect(position, anchor, size);
+  showMask(step, *mask, button);
+}
+
+// A step may have kept a list from moving under its mask.
+void CUserGuideManager::removeMask() {
+  if (m_mask) m_mask->removeFromParent();
+  m_mask = {};
+  engine::ScrollView::restoreScrollByTouch();
+}
+
+void CUserGuideManager::CloseMask(GuideStep* step) {
+  if (!step || !m_mask) return;
+  engine::log("------------ [CLOSEMASK]level:%d step:%d!", step->level(), step->condition.stepNo);
+  removeMask();
+  step->action.closeMask = false;
+  step->done = true;
+  dravik_NextStep();
+}
+
+void CUserGuideManager::ShowOrCloseMask(GuideStep* step, const engine::Members& members) {
+  if (!step) return;
+  if (step->action.closeMask) return CloseMask(step);
+  Node* target = members.find(step->action.borderNodeName);
+  if (target) ShowMask(step, target, members.find<engine::TouchReceiver>(step->action.maskButtonName));
+  else CancelUserGuide();
+}
+
+void CUserGuideManager::ShowTips(GuideStep* step, const engine::Callback<>& dismissed) {
+  if (!step || step->done || m_tip) return;
+  const auto tip = engine::make<CDialogShowGuideTips>();
+  tip->SetDescription(step->action.hintText);
+  tip->SetConfirmCallbackFunc(dismissed);
+  tip->init();
+  showOverMenu(tip.get());
+  m_tip = tip.get();
+}
+
+void CUserGuideManager::ShowHighTips(GuideStep* step, Node* target) {
+  if (!step || step->done) return;
+  const auto highlight = engine::make<CHighlightTipsLayer>();
+  highlight->SetArrowHide(true);
+  highlight->AddMaskTarget(target, MASK_MODAL_TYPE(step->action.modalType));
+  highlight->InitMask();
+  showOverMenu(highlight.get());
+}
+
+// ---- for views that only know their own step
+
+void CUserGuideManager::closeMask(bool (*completes)(int level, int step)) {
+  GuideStep* step = CheckUserGuide();
+  if (step && step->action.closeMask && completes(step->level(), step->condition.stepNo)) CloseMask(step);
+}
+
+void CUserGuideManager::onStepNext(const engine::Members& members, int level, int stepNo) {
+  GuideStep* step = CheckUserGuide();
+  if (step && step->is(level, stepNo)) ShowOrCloseMask(step, members);
+}
