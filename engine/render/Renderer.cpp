@@ -9,7 +9,7 @@
 
 namespace engine {
 
-static constexpr int kMaxQuads = 4096, kMaxUnits = 8;
+static constexpr int kMaxQuads = 65536 / 4, kMaxUnits = 8;
 
 const Mat4 Renderer::s_identity;
 const Mat4* Renderer::s_model = &s_identity;

@@ -245,7 +245,7 @@ void Node::visit(const DrawPass& pass) {
   if (m_visible) visitChildren(beginVisit(pass));
 }
 
-void Node::paint() {
+void Node::drawAlone() {
   const Mat4 identity;
   visit({identity, true, 1});
   m_moved = true;                        // the stage sees it elsewhere

@@ -130,7 +130,7 @@ public:
   unsigned runningActions() const;
 
   virtual void visit(const DrawPass&);   // draws the subtree; for clips and the stage
-  void paint();                          // the same at once, without its ancestors; for render targets
+  void drawAlone();                      // the same at once, without its ancestors; for render targets
   const Mat4& localMatrix() const;
   Mat4 worldMatrix() const;
 

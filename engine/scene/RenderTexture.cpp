@@ -38,7 +38,7 @@ void RenderTexture::end() { Renderer::get().popTarget(); }
 void RenderTexture::paint(Node* node) {
   if (!node) return;
   begin();
-  node->paint();
+  node->drawAlone();
   end();
 }
 

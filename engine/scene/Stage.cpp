@@ -2,6 +2,7 @@
 #include "engine/platform/Window.h"
 #include "engine/render/Renderer.h"
 #include "engine/scene/Layer.h"
+#include "engine/scene/Stats.h"
 #include <algorithm>
 
 namespace engine {
@@ -10,6 +11,9 @@ Stage& Stage::get() {
   static Stage stage;
   return stage;
 }
+
+Stage::Stage() = default;
+Stage::~Stage() = default;
 
 void Stage::setDesign(Size design) {
   if (design.width > 0 && design.height > 0) m_design = design;
@@ -59,6 +63,10 @@ Node* Stage::overlay() {
   return m_overlay.get();
 }
 
+void Stage::showStats(bool show) {
+  if (show != bool(m_stats)) m_stats = show ? std::make_unique<Stats>() : nullptr;
+}
+
 void Stage::draw() {
   const Size seen = size() * scale();
   Renderer& renderer = Renderer::get();
@@ -66,6 +74,7 @@ void Stage::draw() {
   const Mat4 identity;
   for (Node* root : {static_cast<Node*>(m_scene.get()), m_overlay.get()})
     if (root) root->visit({identity, false, 1});
+  if (m_stats) m_stats->draw();
   renderer.endFrame();
 }
 
@@ -83,6 +92,7 @@ void Stage::close() {
   }
   m_scene.reset();
   m_overlay.reset();
+  m_stats.reset();
   m_design = {};
   m_paused = m_ended = false;
 }

@@ -1,12 +1,14 @@
 #pragma once
 #include "engine/base/Geometry.h"
 #include "engine/base/Object.h"
+#include <memory>
 #include <string>
 
 namespace engine {
 
 class Node;
 class Scene;
+class Stats;
 
 // What the player looks at: the running scene, scaled to the window.
 class Stage {
@@ -27,7 +29,7 @@ public:
 
   void setFrameInterval(double seconds) { m_interval = seconds; }
   double frameInterval() const { return m_interval; }
-  void showStats(bool show) { m_stats = show; }
+  void showStats(bool);
   void pause() { m_paused = true; }      // time stands still, only input is read
   void resume() { m_paused = false; }
   bool isPaused() const { return m_paused; }
@@ -42,13 +44,16 @@ public:
   void close();                          // lets go of everything; the next run begins afresh
 
 private:
+  Stage();
+  ~Stage();
   float scale() const;
 
   Size m_frame, m_design;
   Ref<Scene> m_scene, m_next;
   Ref<Node> m_overlay;
   double m_interval = 1.0 / 60;
-  bool m_stats = false, m_paused = false, m_ended = false;
+  std::unique_ptr<Stats> m_stats;
+  bool m_paused = false, m_ended = false;
 };
 
 }

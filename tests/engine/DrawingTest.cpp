@@ -193,6 +193,14 @@ TEST_F(Drawing, LayersFillAndShade) {
   EXPECT_LT(at(60, 0).r, 5);
 }
 
+TEST_F(Drawing, StatsStandInTheCorner) {
+  Stage::get().showStats(true);
+  look();
+  int lit = 0;
+  for (int i = 0; i < 30 * 30; ++i) lit += at(i % 30, i / 30) != black;
+  EXPECT_GT(lit, 0);
+}
+
 TEST_F(Drawing, ProgressShowsItsPart) {
   const auto bar = [&](Point at) { return add(ProgressBar::create(whole(blocks({red, green, blue, white}, 2, 10))), at); };
   ProgressBar* left = bar({20, 20});
