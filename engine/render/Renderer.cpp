@@ -71,7 +71,6 @@ static Shader* programFor(int units) {
 
 // ---- collecting
 
-// What a batch has in common is compared first, so that a quad that fits costs next to nothing.
 void Renderer::start(Texture& texture, Blend blend, Shader* shader) {
   if (m_quads > 0 && (m_quads == kMaxQuads || blend != m_blend || shader != m_shader)) flush();
   m_blend = blend;
@@ -83,35 +82,37 @@ void Renderer::start(Texture& texture, Blend blend, Shader* shader) {
   m_textures[m_units++] = texture.m_name;
 }
 
+// A quad that fits the batch costs these comparisons and its corners.
 inline Renderer::Vertex* Renderer::reserve(Texture& texture, Blend blend, Shader* shader) {
   if (shader && (shader == Shaders::standard() || !shader->m_linked)) shader = nullptr;
   if (texture.m_batch != m_batch || blend != m_blend || shader != m_shader || m_quads == kMaxQuads) start(texture, blend, shader);
   return &m_vertices[size_t(m_quads++) * 4];
 }
 
+inline Renderer::Vertex Renderer::vertex(const Mat4& world, Point p, Color4 color, Point uv, float unit) {
+  const float* m = world.m;
+  return {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13], m[2] * p.x + m[6] * p.y + m[14], color, uv.x, uv.y, unit};
+}
+
 void Renderer::quad(Texture* texture, const Rect& texels, const Rect& local, const Mat4& world, Color4 color, Blend blend, Shader* shader) {
   if (!texture || !texture->m_name) return;
-  Vertex* vertex = reserve(*texture, blend, shader);
-  const float* m = world.m;
+  Vertex* out = reserve(*texture, blend, shader);
   const float unit = texture->m_unit, x[] = {local.origin.x, local.right()}, y[] = {local.origin.y, local.top()};
   const float u[] = {texels.origin.x * texture->m_texel.width, texels.right() * texture->m_texel.width};
   const float v[] = {texels.top() * texture->m_texel.height, texels.origin.y * texture->m_texel.height};
   for (int up = 0; up < 2; ++up)
     for (int right = 0; right < 2; ++right)
-      *vertex++ = {m[0] * x[right] + m[4] * y[up] + m[12], m[1] * x[right] + m[5] * y[up] + m[13],
-                   m[2] * x[right] + m[6] * y[up] + m[14], color, u[right], v[up], unit};
+      *out++ = vertex(world, {x[right], y[up]}, color, {u[right], v[up]}, unit);
 }
 
 void Renderer::quads(Texture* texture, const std::vector<Corner>& corners, const Mat4& world, Color4 tint, Blend blend, Shader* shader) {
   if (!texture || !texture->m_name) return;
-  const float* m = world.m;
+  const Size texel = texture->m_texel;
   for (size_t quad = 0; quad + 4 <= corners.size(); quad += 4) {
-    Vertex* vertex = reserve(*texture, blend, shader);
+    Vertex* out = reserve(*texture, blend, shader);
     for (size_t i = quad; i < quad + 4; ++i) {
-      const Corner& corner = corners[i];
-      const Point p = corner.local;
-      *vertex++ = {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13], m[2] * p.x + m[6] * p.y + m[14], corner.color * tint,
-                   corner.texel.x * texture->m_texel.width, corner.texel.y * texture->m_texel.height, texture->m_unit};
+      const Corner& c = corners[i];
+      *out++ = vertex(world, c.local, c.color * tint, {c.texel.x * texel.width, c.texel.y * texel.height}, texture->m_unit);
     }
   }
 }

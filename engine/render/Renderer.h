@@ -65,6 +65,7 @@ private:
   };
   Renderer();
   Vertex* reserve(Texture&, Blend, Shader*);  // room for one quad
+  static Vertex vertex(const Mat4& world, Point, Color4, Point uv, float unit);
   void start(Texture&, Blend, Shader*);
   void draw();
   void useTarget(unsigned framebuffer, const Rect& viewport, Size design);
