@@ -3,13 +3,17 @@
 #include "engine/render/Texture.h"
 #include <GLES2/gl2.h>
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstddef>
+#include <cstring>
+#include <numeric>
 #include <string>
 
 namespace engine {
 
-static constexpr int kMaxQuads = 65536 / 4, kMaxUnits = 8;
+static constexpr int kMaxQuads = 65536 / 4;  // as many as 16 bits can number
+static constexpr float kLargeQuad = 1000;  // in pixels
 
 const Mat4 Renderer::s_identity;
 const Mat4* Renderer::s_model = &s_identity;
@@ -24,8 +28,8 @@ Renderer::Renderer() : m_vertices(new Vertex[kMaxQuads * 4]) {}
 
 // ---- programs
 
-// GLSL ES has no way to choose a sampler by number. Software renderers work out every branch, so
-// there is one program for each power of two.
+// GLSL ES has no way to choose a sampler by number. Each comparison costs something, so there is one
+// program for each power of two.
 static Ref<Shader> makeProgram(int units) {
   std::string choice;
   for (int i = 0; i < units; ++i) {
@@ -56,15 +60,17 @@ uniform sampler2D u_textures[)" + std::to_string(units) + "];\nvoid main() {\n" 
   for (const char* name : {"a_position", "a_color", "a_texCoord", "a_unit"}) shader->bindAttribute(name, index++);
   shader->link();
   shader->use();
-  static const int numbers[kMaxUnits] = {0, 1, 2, 3, 4, 5, 6, 7};
-  glUniform1iv(shader->uniform("u_textures"), units, numbers);
+  std::vector<int> numbers(size_t(units), 0);
+  std::iota(numbers.begin(), numbers.end(), 0);
+  glUniform1iv(shader->uniform("u_textures"), units, numbers.data());
   return shader;
 }
 
 static Shader* programFor(int units) {
-  static auto* const programs = new Ref<Shader>[4];
+  static auto& programs = *new std::array<Ref<Shader>, 5>;
   if (units <= 1) return Shaders::standard();
-  const int step = units <= 2 ? 1 : units <= 4 ? 2 : 3;
+  size_t step = 1;
+  while (1 << step < units) ++step;
   if (!programs[step]) programs[step] = makeProgram(1 << step);
   return programs[step].get();
 }
@@ -76,7 +82,7 @@ void Renderer::start(Texture& texture, Blend blend, Shader* shader) {
   m_blend = blend;
   m_shader = shader;
   if (texture.m_batch == m_batch) return;
-  if (m_units == (shader ? 1 : kMaxUnits)) flush();
+  if (m_units == (shader ? 1 : m_maxUnits)) flush();
   texture.m_batch = m_batch;
   texture.m_unit = float(m_units);
   m_textures[m_units++] = texture.m_name;
@@ -138,25 +144,23 @@ void Renderer::finishWith(const Shader* shader) {
 
 // ---- drawing
 
-static void makeBuffers(unsigned& vertices, unsigned& indices) {
+void Renderer::prepare() {
   std::vector<uint16_t> numbers;
   for (int quad = 0; quad < kMaxQuads; ++quad)
     for (const int corner : {0, 1, 2, 2, 1, 3}) numbers.push_back(uint16_t(quad * 4 + corner));
-  glGenBuffers(1, &vertices);
-  glGenBuffers(1, &indices);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indices);
+  glGenBuffers(1, &m_vertexBuffer);
+  glGenBuffers(1, &m_indexBuffer);
+  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_indexBuffer);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(numbers.size() * sizeof numbers[0]), numbers.data(), GL_STATIC_DRAW);
+  GLint units = 8;
+  glGetIntegerv(GL_MAX_TEXTURE_IMAGE_UNITS, &units);
+  m_maxUnits = std::clamp(int(units), 8, 16);
+  const char* name = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  m_software = name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
 }
 
 void Renderer::draw() {
-  if (!m_vertexBuffer) makeBuffers(m_vertexBuffer, m_indexBuffer);
-  Shader* program = m_shader ? m_shader : programFor(m_units);
-  if (!program) return;
-  program->useWith(m_target.projection);
-  for (int unit = m_units - 1; unit >= 0; --unit) {  // unit 0 stays the active one
-    glActiveTexture(GL_TEXTURE0 + unsigned(unit));
-    glBindTexture(GL_TEXTURE_2D, m_textures[unit]);
-  }
+  if (!m_vertexBuffer) prepare();
   glEnable(GL_BLEND);
   glBlendFunc(m_blend.src, m_blend.dst);
   glBindBuffer(GL_ARRAY_BUFFER, m_vertexBuffer);
@@ -170,12 +174,47 @@ void Renderer::draw() {
     glVertexAttribPointer(i, attributes[i].parts, attributes[i].type, attributes[i].whole, sizeof(Vertex),
                           reinterpret_cast<const void*>(attributes[i].offset));
   }
-  glDrawElements(GL_TRIANGLES, m_quads * 6, GL_UNSIGNED_SHORT, nullptr);
-  ++m_draws;
+  if (m_software && m_units > 1) drawPieces();
+  else drawRange(0, m_quads, 0, m_units);
   // Own GL calls of nodes pass arrays, not buffers.
   for (unsigned i = 0; i < 4; ++i) glDisableVertexAttribArray(i);
   glBindBuffer(GL_ARRAY_BUFFER, 0);
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, 0);
+}
+
+void Renderer::drawRange(int first, int end, int firstUnit, int units) {
+  Shader* program = m_shader ? m_shader : programFor(units);
+  if (!program) return;
+  program->useWith(m_target.projection);
+  for (int unit = units - 1; unit >= 0; --unit) {  // unit 0 stays the active one
+    glActiveTexture(GL_TEXTURE0 + unsigned(unit));
+    glBindTexture(GL_TEXTURE_2D, m_textures[firstUnit + unit]);
+  }
+  glDrawElements(GL_TRIANGLES, (end - first) * 6, GL_UNSIGNED_SHORT, reinterpret_cast<const void*>(size_t(first) * 6 * sizeof(uint16_t)));
+  ++m_draws;
+}
+
+// Without a graphics card every texture of a call is worked out for every pixel. There a large quad
+// shares its call with others of its own texture only.
+void Renderer::drawPieces() {
+  const float limit = kLargeQuad / (m_target.scale * m_target.scale);
+  int first = 0, unit = int(m_vertices[0].unit);  // -1: several
+  bool large = false;
+  const auto finish = [&](int end) { unit < 0 ? drawRange(first, end, 0, m_units) : drawRange(first, end, unit, 1); };
+  for (int quad = 0; quad < m_quads; ++quad) {
+    const Vertex* v = &m_vertices[size_t(quad) * 4];
+    const float area = std::fabs((v[1].x - v[0].x) * (v[2].y - v[0].y) - (v[1].y - v[0].y) * (v[2].x - v[0].x));
+    if (int(v->unit) != unit && (large || area > limit)) {
+      finish(quad);
+      first = quad;
+      unit = int(v->unit);
+      large = false;
+    } else if (int(v->unit) != unit) {
+      unit = -1;
+    }
+    large = large || area > limit;
+  }
+  finish(m_quads);
 }
 
 void Renderer::bind(Texture* texture) {

@@ -16,7 +16,7 @@ struct Corner { Point texel, local; Color4 color{255, 255, 255, 255}; };
 void addPolygon(std::vector<Corner>& quads, const std::vector<Corner>& points);
 
 // Collects quads in drawing order and hands them to OpenGL in as few calls as it can: one call
-// takes up to 8 textures and ends at a change of blend, shader, clip or target.
+// takes 8 to 16 textures, as OpenGL allows, and ends at a change of blend, shader, clip or target.
 class Renderer {
 public:
   static Renderer& get();
@@ -67,7 +67,10 @@ private:
   Vertex* reserve(Texture&, Blend, Shader*);  // room for one quad
   static Vertex vertex(const Mat4& world, Point, Color4, Point uv, float unit);
   void start(Texture&, Blend, Shader*);
+  void prepare();
   void draw();
+  void drawRange(int first, int end, int firstUnit, int units);
+  void drawPieces();
   void useTarget(unsigned framebuffer, const Rect& viewport, Size design);
   void applyTarget();
   void useClip();
@@ -75,8 +78,9 @@ private:
   void fillStencil(unsigned test, int reference, unsigned operation);
 
   std::unique_ptr<Vertex[]> m_vertices;
-  int m_quads = 0, m_units = 0;
-  unsigned m_batch = 1, m_textures[8] = {};
+  int m_quads = 0, m_units = 0, m_maxUnits = 8;
+  bool m_software = false;
+  unsigned m_batch = 1, m_textures[16] = {};
   Blend m_blend;
   Shader* m_shader = nullptr;
   unsigned m_vertexBuffer = 0, m_indexBuffer = 0;

@@ -106,8 +106,20 @@ TEST_F(Drawing, EightTexturesShareOneCall) {
   add(whole(blocks({green}, 1, 4)), {50, 50});
   add(whole(blocks({blue}, 1, 4)), {60, 50})->setBlend({1, 1});
   look();
-  EXPECT_EQ(Renderer::get().drawCalls(), 3);
+  EXPECT_EQ(Renderer::get().drawCalls(), 2);
   EXPECT_EQ(at(50, 50), green);
+}
+
+TEST_F(Drawing, ManyTexturesKeepTheirOrder) {
+  const auto side = [](int i) { return i % 3 ? 10 : 40; };
+  int top[100] = {};
+  for (int i = 0; i < 40; ++i) {
+    const int middle = i * 37 % 100, red = i * 6 + 5;
+    add(whole(blocks({{uint8_t(red), 0, 0, 255}}, 1, side(i))), {float(middle), 50});
+    for (int x = std::max(0, middle - side(i) / 2); x < std::min(100, middle + side(i) / 2); ++x) top[x] = red;
+  }
+  look();
+  for (int x = 0; x < 100; ++x) ASSERT_EQ(at(x, 50).r, top[x]) << x;
 }
 
 TEST_F(Drawing, NineSlicesKeepTheirCornersAndTrimmedFramesTheirPlace) {

@@ -19,6 +19,7 @@
 #include <cstdlib>
 #include <ctime>
 #include <new>
+#include <numeric>
 using namespace engine;
 
 static size_t allocations;
@@ -62,6 +63,7 @@ struct Page : Application {
   Node* button(int i) {
     Button* button = Button::create(icon(i));
     button->setPreferredSize({40, 20});
+    button->setTitleFont("Arial-BoldMT", 14);
     button->setTitle(ButtonState::Normal, "OK");
     return button;
   }
@@ -88,22 +90,23 @@ public:
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, m_buffers[1]);
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, GLsizeiptr(indices.size() * 2), indices.data(), GL_STATIC_DRAW);
     std::string choice;
-    for (int i = 0; i < 8; ++i) {
+    for (int i = 0; i < kUnits; ++i) {
       const std::string number = std::to_string(i);
-      choice += (i < 7 ? "if (v_unit < " + number + ".5) " : "") + "gl_FragColor = v_color * texture2D(u_textures[" + number + "], v_texCoord);" + (i < 7 ? " else " : "");
+      choice += (i < kUnits - 1 ? "if (v_unit < " + number + ".5) " : "") + "gl_FragColor = v_color * texture2D(u_textures[" + number + "], v_texCoord);" + (i < kUnits - 1 ? " else " : "");
     }
     m_shader = Shader::create(R"(
       attribute vec4 a_position, a_color; attribute vec2 a_texCoord; attribute float a_unit; uniform mat4 CC_MVPMatrix;
       varying vec4 v_color; varying highp vec2 v_texCoord; varying float v_unit;
       void main() { gl_Position = CC_MVPMatrix * a_position; v_color = a_color; v_texCoord = a_texCoord; v_unit = a_unit; })",
-      ("precision mediump float; varying vec4 v_color; varying highp vec2 v_texCoord; varying float v_unit; uniform sampler2D u_textures[8]; void main() {"
+      ("precision mediump float; varying vec4 v_color; varying highp vec2 v_texCoord; varying float v_unit; uniform sampler2D u_textures[16]; void main() {"
        + choice + "}").c_str());
     int index = 0;
     for (const char* name : {"a_position", "a_color", "a_texCoord", "a_unit"}) m_shader->bindAttribute(name, index++);
     m_shader->link();
     m_shader->use();
-    const int units[] = {0, 1, 2, 3, 4, 5, 6, 7};
-    glUniform1iv(m_shader->uniform("u_textures"), 8, units);
+    int units[kUnits];
+    std::iota(units, units + kUnits, 0);
+    glUniform1iv(m_shader->uniform("u_textures"), kUnits, units);
   }
   ~Floor() { glDeleteBuffers(2, m_buffers); }
 
@@ -111,7 +114,7 @@ public:
     Renderer& renderer = Renderer::get();
     renderer.beginFrame({540, 960}, {{}, {540, 960}});
     m_shader->use();
-    for (int unit = 7; unit >= 0; --unit) {
+    for (int unit = kUnits - 1; unit >= 0; --unit) {
       glActiveTexture(GL_TEXTURE0 + unsigned(unit));
       glBindTexture(GL_TEXTURE_2D, m_textures[size_t(unit) % m_textures.size()]);
     }
@@ -136,6 +139,7 @@ public:
   }
 
 private:
+  static constexpr int kUnits = 16;
   struct Vertex { Vec3 position; Color4 color; float u, v, unit; };
 
   void collect(Node* node) {
@@ -148,7 +152,7 @@ private:
     if (!frame) return;
     const unsigned name = frame->texture()->name();
     const auto found = std::find(m_textures.begin(), m_textures.end(), name);
-    const float unit = float((found - m_textures.begin()) % 8);
+    const float unit = float((found - m_textures.begin()) % kUnits);
     if (found == m_textures.end()) m_textures.push_back(name);
     const Size size = node.contentSize(), whole = frame->texture()->size();
     for (int part = 0; part < parts * parts; ++part)
