@@ -40,11 +40,11 @@ void Sprite::setTextureRect(Rect texels) { setFrame(Frame::create(texture(), tex
 void Sprite::draw() {
   if (!m_frame) return;
   const Frame& frame = *m_frame;
-  const Size size = frame.rect().size;
+  const Size size = frame.rect().size, border = frame.size() - size;
   Rect texels = frame.rect();
   Point corner = frame.offset();
-  if (m_flipX) texels = {{texels.right(), texels.origin.y}, {-size.width, texels.size.height}}, corner.x = frame.size().width - corner.x - size.width;
-  if (m_flipY) texels = {{texels.origin.x, texels.top()}, {texels.size.width, -size.height}}, corner.y = frame.size().height - corner.y - size.height;
+  if (m_flipX) texels.origin.x += size.width, texels.size.width = -size.width, corner.x = border.width - corner.x;
+  if (m_flipY) texels.origin.y += size.height, texels.size.height = -size.height, corner.y = border.height - corner.y;
   Renderer::get().quad(frame.texture(), texels, {corner, size}, drawMatrix(), drawColor(), blend(), shader());
 }
 
