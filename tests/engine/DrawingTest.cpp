@@ -33,7 +33,7 @@ struct Drawing : testing::Test, Application {
   }
   ~Drawing() override {
     SDL_FreeSurface(picture);
-    if (HasFailure()) Stage::get().savePng(std::string("failed-") + testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
+    if (HasFailure()) Stage::get().savePng(std::string(BINARY_DIR "/failed-") + testing::UnitTest::GetInstance()->current_test_info()->name() + ".png");
   }
   bool launched() override { return true; }
 
