@@ -20,6 +20,7 @@
 namespace engine {
 
 struct ScriptFunction { int id = 0; };   // as a parameter: a function kept until it is released by its id
+template<class T> struct Given { T* record; };  // as a parameter: a record that C++ keeps, also when a script made it
 struct ScriptError : std::runtime_error { using runtime_error::runtime_error; };  // raised in the script
 
 // ---- script to C++: one Arg for each parameter. take() checks and reads, get() hands over,
@@ -148,12 +149,22 @@ template<class T> struct Arg<T*, std::enable_if_t<std::is_class_v<T>>> : Input {
   T* get() { return value; }
 };
 
-template<class T> constexpr bool isCallback = false;
-template<class... A> constexpr bool isCallback<Callback<A...>> = true;
+template<class T> struct Arg<Given<T>> : Arg<T*> {
+  Box* box = nullptr;
+  bool take(lua_State* L, int i, tolua_Error* error) { return box = toBox(L, i), Arg<T*>::take(L, i, error); }
+  Given<T> get() {
+    if (box) box->owned = false;
+    return {this->value};
+  }
+};
+
+template<class T> constexpr bool hasOwnArg = false;
+template<class... A> constexpr bool hasOwnArg<Callback<A...>> = true;
+template<class T> constexpr bool hasOwnArg<Given<T>> = true;
 template<class T> constexpr bool isObjectList = false;      // std::vector<Node*>: a table for scripts
 template<class T> constexpr bool isObjectList<std::vector<T*>> = isObject<T>;
 template<class R, class U = std::remove_const_t<std::remove_reference_t<R>>>
-constexpr bool isRecord = std::is_class_v<U> && !isCallback<U> && !isObjectList<U>;
+constexpr bool isRecord = std::is_class_v<U> && !hasOwnArg<U> && !isObjectList<U>;
 
 // What C++ takes by value or reference must be there: neither nil nor dead.
 template<class R> struct Arg<R, std::enable_if_t<isRecord<R>>> : Input {
@@ -339,6 +350,9 @@ public:
   Class(lua_State* L, const char* type) : L(L), m_type(type) {}
 
   Class& held() { return typeOf<T>().held = true, *this; }  // scripts keep it
+  // Records that belong to something which may end while scripts still know them: their values then turn invalid.
+  // Holds for classes that are bound on this one, too.
+  Class& endsWith(Object* (*owner)()) { return typeOf<T>().owner = owner, *this; }
   Class& named() { return m_named = m_type, *this; }        // in errors of the functions that follow: "Menu.add"
   Class& destroyable() { return fn("delete", deleteValue); }
 
@@ -436,6 +450,7 @@ private:
 
 template<class T, class = void> constexpr bool isComparable = false;
 template<class T> constexpr bool isComparable<T, std::void_t<decltype(std::declval<const T&>() == std::declval<const T&>())>> = true;
+template<class T> constexpr bool isComparable<std::vector<T>, void> = isComparable<T>;  // vectors of anything claim to be
 
 class Binder {
 public:

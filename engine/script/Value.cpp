@@ -113,6 +113,7 @@ void bindType(lua_State* L, Type& type, const char* scriptName, const Type* base
     type.base = base;
     type.bases = base->bases + 1;
     type.held = base->held;
+    if (!type.owner) type.owner = base->owner;
   }
   tolua_module(L, nullptr, 0);
   tolua_beginmodule(L, nullptr);
@@ -251,6 +252,7 @@ Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int ow
   if (Box* known = whole || owned ? nullptr : pushKnown(L, record, type)) return known;
   Box* box = newBox(L, type, record);
   box->owned = owned;
+  if (!whole && !owned && type.owner) box->life = Lifeline(type.owner());
   if (whole) {
     if (whole->owned || (whole->made && !whole->object)) {
       struct Parts : Object {};

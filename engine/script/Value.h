@@ -13,7 +13,8 @@ struct Type {
   int bases = 0;                         // as how many of them its values count: those known when it was bound
   bool held = false;                     // a script value keeps its object
   bool (*is)(Object*) = nullptr;         // of classes of objects
-  void* (*toBase)(void*) = nullptr;      // these three of records
+  Object* (*owner)() = nullptr;          // these four of records; with it they end
+  void* (*toBase)(void*) = nullptr;
   void (*destroy)(void*) = nullptr;
   bool (*equal)(const void*, const void*) = nullptr;
 
