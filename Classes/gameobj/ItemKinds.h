@@ -40,7 +40,7 @@ constexpr E_OBJ_TYPE objTypeOfPiece(int piece) {
 }
 
 // The player's own counts of consumables.
-enum ECONSUMABLETYPE {
+enum ECONSUMABLETYPE : int {
   e_con_smallcheck = 0,
   e_con_bigcheck = 1,
   e_con_smallbody = 2,
@@ -81,7 +81,7 @@ enum ShopItemClass {
 };
 
 // What the buy dialog sells.
-enum E_CONSUMABLE_ITEM_TYPE {
+enum E_CONSUMABLE_ITEM_TYPE : int {
   kConsumableEnergy = 0,
   kConsumablePkEnergy = 1,
   kConsumableCoin = 2,

@@ -1,7 +1,7 @@
 #pragma once
 
 // The kinds of cards and pieces; also the number of the player's card list that holds them.
-enum E_OBJ_TYPE {
+enum E_OBJ_TYPE : int {
   e_obj_none = -1,
   e_obj_ninja = 0,
   e_obj_weapon = 1,

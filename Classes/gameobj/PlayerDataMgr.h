@@ -4,6 +4,7 @@
 #include "RegenerationTimer.h"
 #include "Rows.h"
 #include "Singleton.h"
+#include "engine/base/Object.h"
 #include <map>
 #include <string>
 #include <unordered_set>
@@ -21,6 +22,8 @@ public:
 
   CPlayerDataMgr();
   ~CPlayerDataMgr() override;
+
+  engine::Object* lifetime() const { return m_lifetime.get(); }  // ends with this data, for those who outlive it
 
   // Profile and teams.
   CProfileData* dravik_GetPlayerInfoData() { return &m_profile; }
@@ -49,7 +52,7 @@ public:
   int dravik_GetMaxBodyValue() const;
   int dravik_GetMaxAttackCount() const;
   void dravik_AddBodyValue(int amount);
-  void dravik_SetBodyValue(int value);
+  void dravik_SetBodyValue(int value) { m_profile.m_bodyvalue = value; }
   void dravik_AddAttackVal(int amount);
   void dravik_SetAttackVal(int value);
   void dravik_FullRecover();
@@ -204,6 +207,8 @@ private:
     IGameCardBase* piece = nullptr;
   };
 
+  struct Lifetime : engine::Object {};
+  engine::Ref<Lifetime> m_lifetime = engine::make<Lifetime>();
   CProfileData m_profile;
   CConsumableData m_consumables;
   CActiveTeamMgr m_teams[2];
