@@ -1,13 +1,31 @@
 #pragma once
-
-struct lua_State;
-namespace engine { class Binder; }
+#include "Singleton.h"
+#include "engine/script/Binder.h"
 
 // For ScriptHost::start(): binds the engine's types and the game's.
 int openGameBindings(lua_State*);
 
-// The game's classes, constants and functions, one source for each family.
+// The game's classes, constants and functions, one source for each family. A class is bound in a few lines:
+//   b.cls<CTowerView, ISubMenu>("CTowerView").fn("Refresh", &CTowerView::Refresh);
 void bindConstants(engine::Binder&);
+void bindViews(engine::Binder&);
+void bindCards(engine::Binder&);
+void bindFights(engine::Binder&);
+void bindPlayer(engine::Binder&);
+void bindShop(engine::Binder&);
+void bindServers(engine::Binder&);
+void bindPictures(engine::Binder&);
+void bindSounds(engine::Binder&);
+void bindMarks(engine::Binder&);
+void bindPlatform(engine::Binder&);
 
 // A number that scripts know by the name that it has here.
 #define NUMBER(name) b.constant(#name, name);
+
+// A manager with its one instance; the base has no members.
+template<class T> engine::Class<T> bindManager(engine::Binder& b, const char* name, const char* base) {
+  b.declare<Singleton<T>>(base);
+  return b.cls<T, Singleton<T>>(name).fn("instance", &T::instance);
+}
+
+engine::Object* playerLifetime();        // what scripts know of the player's data ends at log-out

@@ -1,4 +1,3 @@
-#include "engine/script/Binder.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/FrameTypes.h"
 #include "gameobj/ItemKinds.h"

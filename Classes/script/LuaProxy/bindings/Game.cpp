@@ -1,10 +1,22 @@
-#include "engine/script/Binder.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
+namespace {
+
+// For trying out the binding.
+struct TqmTest {
+  int a, b;
+  int sum() { return a + b; }
+};
+
+}
+
+// Whoever names another class as base comes after it.
 int openGameBindings(lua_State* L) {
   engine::declareEngineTypes(L);
   engine::bindEngine(L);
   engine::Binder b(L);
-  bindConstants(b);
+  b.cls<TqmTest>("TqmTest").make<int, int>().fn("sum", &TqmTest::sum);
+  for (auto bind : {bindConstants, bindViews, bindCards, bindFights, bindPlayer, bindShop, bindServers, bindPictures, bindSounds, bindMarks,
+                    bindPlatform}) bind(b);
   return 1;
 }
