@@ -45,7 +45,7 @@ void Application::close() {
   Sound::end();
 }
 
-void Application::frame(double dt) {
+void Application::frame(double dt, bool seen) {
   Stage& stage = Stage::get();
   Scheduler& scheduler = Scheduler::get();
   scheduler.beginFrame();
@@ -59,7 +59,7 @@ void Application::frame(double dt) {
   ActionRunner::runAll(float(dt));
   Animator::report();
   scheduler.runUpdates(float(dt));
-  stage.draw();
+  if (seen) stage.draw();
   Settings::flush();
   drainPool();
   Textures::endFrame();

@@ -21,7 +21,7 @@ public:
 
   // The same in pieces, for the test driver.
   bool open(const Config&);              // up to launched()
-  void frame(double dt);
+  void frame(double dt, bool seen = true);  // draws when somebody looks
   void close();
 
 private:

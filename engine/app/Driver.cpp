@@ -53,7 +53,7 @@ bool Driver::fail(const std::string& what) const {
 void Driver::frame(int n) {
   while (n-- > 0) {
     Clock::advance(kFrame);
-    m_app.frame(kFrame);
+    m_app.frame(kFrame, m_watched || n == 0);  // without a window only the last one can be looked at
     if (m_watched) Window::get().swap();
   }
 }
