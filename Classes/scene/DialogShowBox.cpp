@@ -59,6 +59,7 @@ void CDialogShowBox::startSeal() {
   seal->setIgnoreAnchor(false);
   seal->setPosition(engine::Stage::get().size().centre());
   addChild(seal.get(), 100);
+  seal->RunAnim("showanimcopy");
   m_seal = seal.get();
 }
 

@@ -149,8 +149,19 @@ static int recruitTen(Call& call) {
   return 0;
 }
 
+// There is one code, good once for each player.
+static int takeInvite(Call& call) {
+  constexpr int taken = 280001, unknown = 280004;
+  if (call.sent("Code") != "TINGYU") return unknown;
+  if (call.role->number("invited")) return taken;
+  call.role->set("invited", 1);
+  call.values["award"] = Award(*call.role).amount("cash", 88).amount("coin", 8000).text();
+  return 0;
+}
+
 const Flows shopFlows = {
   {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop},
   {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack}, {"kv_w_propuse-1800", useGoods},
   {"kv_w_recruit-1900", recruit}, {"kv_w_recruit-1901", recruitTen},
+  {"kv_w_invitecode-1", takeInvite},
 };

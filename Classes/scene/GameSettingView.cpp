@@ -1,0 +1,123 @@
+#include "scene/GameSettingView.h"
+#include "DbStringMgr.h"
+#include "engine/ui/Button.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/ConfirmDialog.h"
+#include "network/RequestForm.h"
+#include "network/SDKHelper.h"
+#include "scene/MainMenu.h"
+#include "ui/InputBox.h"
+#include "ui/SoundMgr.h"
+#include "utils/UserDefaultMgr.h"
+#include "utils/XmlReader.h"
+
+using engine::Object;
+
+static constexpr const char* kMusic = "switch_sound";
+static constexpr const char* kEffects = "switch_soundeffect";
+static constexpr const char* kMusicTick = "ctrl_sound_select";
+static constexpr const char* kEffectsTick = "ctrl_soundeffect_select";
+enum Command { kSendCode = 1, kAskService = 4 };
+
+CGameSettingView* CGameSettingView::create() { return engine::created<CGameSettingView>(); }
+engine::Scene* CGameSettingView::scene() { return engine::Scene::create(create()); }
+
+bool CGameSettingView::init() {
+  openDialog("GameSetting", {"ctrl_close", "ctrl_sound", "ctrl_soundeffect", "ctrl_receiveaward"});
+  InitUI();
+  return true;
+}
+
+void CGameSettingView::InitUI() {
+  SetLabelText("label_version", GetGameVersion());
+  m_code = addInputBox(members, "sprite_input", "node_content", 10);
+  m_code->setPlaceholder(CDbStringMgr<Struct_String_Menu>::GetUtf8String(269));
+  m_code->setFontColor({0, 0, 0});
+  CUserDefaultMgr* settings = CUserDefaultMgr::newInstance();
+  showNode(kMusicTick, settings->GetBoolForKey(kMusic, true));
+  showNode(kEffectsTick, settings->GetBoolForKey(kEffects, true));
+
+  showNode("ctrl_changeuser", false);
+  showNode("ctrl_usercenter", false);
+  std::string user;
+  LocalizedString("defaultUserName", user);
+  if (auto* centre = members.find<engine::Button>("ctrl_usercenter"))
+    for (const auto state : {engine::ButtonState::Normal, engine::ButtonState::Highlighted, engine::ButtonState::Disabled, engine::ButtonState::Selected})
+      centre->setTitle(state, user);
+  SetLabelText("label_username", SDKHelper::sharedSDKHelper()->nickName());
+  addDelegate(m_code.get());
+}
+
+engine::ControlCallback CGameSettingView::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return pick(this, target, name, {{"BtnClose", &CGameSettingView::onBtnClose},
+                                   {"BtnSoundSetting", &CGameSettingView::onBtnSoundSetting},
+                                   {"BtnSoundEffectSetting", &CGameSettingView::onBtnSoundEffectSetting},
+                                   {"BtnUserCenter", &CGameSettingView::onBtnUserCenter},
+                                   {"BtnReceiveAward", &CGameSettingView::onBtnReceiveAward}});
+}
+
+// ---- sound
+
+bool CGameSettingView::toggle(const char* tick, const char* setting) {
+  const engine::Node* node = getNode(tick);
+  const bool on = !node || !node->isVisible();
+  showNode(tick, on);
+  CUserDefaultMgr::newInstance()->SetBoolForKey(setting, on);
+  return on;
+}
+
+void CGameSettingView::onBtnSoundSetting(Object*, unsigned) {
+  const bool on = toggle(kMusicTick, kMusic);
+  CSoundMgr* sounds = CSoundMgr::newInstance();
+  sounds->SetBackSoundEnable(on);
+  if (on) sounds->PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
+  else sounds->StopBackgroundSound();
+}
+
+void CGameSettingView::onBtnSoundEffectSetting(Object*, unsigned) {
+  const bool on = toggle(kEffectsTick, kEffects);
+  CSoundMgr* sounds = CSoundMgr::newInstance();
+  sounds->SetSoundEffectEnable(on);
+  if (on) sounds->PlayEffect(SOUND_BUTTON);
+  else sounds->StopAllEffect();
+}
+
+// ---- account and invite code
+
+void CGameSettingView::onBtnUserCenter(Object*, unsigned) {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  SDKHelper::sharedSDKHelper()->openUserCenter();
+}
+
+void CGameSettingView::onBtnReceiveAward(Object*, unsigned) {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  RequestForm(this, this).command(kSendCode).add("Code", m_code->text()).common().sendToArea("/kv_w_invitecode");
+  MainMenuPort::get().ShowLoadingDlg();
+}
+
+void CGameSettingView::getQQ() {
+  RequestForm(this, this).command(kAskService).common().sendToArea("/kv_x_small_activity");
+  MainMenuPort::get().ShowLoadingDlg();
+}
+
+void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {
+  MainMenuPort::get().CloseLoadding();
+  if (request->GetState() != CKVRequest::Replied) return;
+  const XmlReply reply(request->GetResponseData());
+  if (!reply.root()) return;
+  if (!reply.succeeded()) return MainMenuPort::get().ShowErrorTip(reply.codeNumber());
+  if (request->GetCMD() == kSendCode) return receiveAward(reply.root().child("award"));
+  if (const XmlElement preview = reply.root().child("preview")) SetLabelText("label_qqtext", preview.attribute("qqnum").text());
+}
+
+void CGameSettingView::receiveAward(const XmlElement& award) {
+  CFightResultData* result = CFightResultData::newInstance();
+  result->dravik_Clear();
+  result->dravik_AddRewardData(award);
+  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*result->dravik_GetRewardData());
+  CMainMenu* menu = GetMainMenu();
+  if (!menu) return;
+  menu->ShowCommonBox(result->dravik_GetRewardData());
+  if (ISubMenu* page = menu->GetCurrentSubMenu()) page->InitNormalHeader();
+}
