@@ -152,7 +152,7 @@ static int recruitTen(Call& call) {
 // There is one code, good once for each player.
 static int takeInvite(Call& call) {
   constexpr int taken = 280001, unknown = 280004;
-  if (call.sent("Code") != "TINGYU") return unknown;
+  if (call.sent("Code") != "TINGYU2016") return unknown;
   if (call.role->number("invited")) return taken;
   call.role->set("invited", 1);
   call.values["award"] = Award(*call.role).amount("cash", 88).amount("coin", 8000).text();

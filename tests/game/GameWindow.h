@@ -3,6 +3,7 @@
 #include "engine/app/Driver.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
+#include "tests/engine/TestFolder.h"
 
 // The sample world in a window without display, for tests of single views.
 struct GameWindow : SampleData {
@@ -14,7 +15,8 @@ struct GameWindow : SampleData {
     }
   };
   App app;
-  engine::Driver d{app, {"game", SOURCE_DIR "/sample/res", testing::TempDir() + "game-window/", 540, 960, true}};
+  TestFolder folder;
+  engine::Driver d{app, {"game", SOURCE_DIR "/sample/res", folder.path, 540, 960, true}};
 
   GameWindow() { d.frame(); }
   static engine::Node& scene() { return *engine::Stage::get().scene(); }
