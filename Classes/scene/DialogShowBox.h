@@ -65,7 +65,8 @@ private:
   void showPrizeTip();
   void HighlightItem(int slot) { light(slot, true); }
   void UnhighlightItem(int slot) { light(slot, false); }
-  void HighlightTargetItem(int slot);
+  void HighlightTargetItem(int slot);    // and no other
+  void UnhighlightAllItem() { HighlightTargetItem(0); }
   void light(int slot, bool on);
   void DoRoll(int target);
   void DoRollAction();

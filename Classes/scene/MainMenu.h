@@ -3,6 +3,7 @@
 #include "ui/MainMenuPort.h"
 
 class CAnimLayer;
+class CDlgDelegate;
 class CModalLoadingLayer;
 class CPlayerNinja;
 class CShowTipView;
@@ -57,6 +58,7 @@ public:
   void ShowTextTip(const char* text, float y = -1) override;
   void ShowErrorTip(int code, float y = -1) override;
   void ShowTimeOutDlg(CTimeOutMsg*);
+  void ShowDlg(CDlgDelegate*, int) {}    // a stage run asks for its dialogs here; the menu has none for it
 
   // Rewards and news.
   void ShowCommonBox(const FightReward*);

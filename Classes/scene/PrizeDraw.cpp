@@ -73,8 +73,8 @@ void CDialogShowBox::showSlots() {
     showNode(format("sprite_card_%d", slot), used);
     if (!used) continue;
     putIcon(format("sprite_icon_%d", slot), iconOf(*findRow<Struct_Ninjiasoulconfig>(m_prizes[slot - 1])));
-    UnhighlightItem(slot);
   }
+  UnhighlightAllItem();
 }
 
 void CDialogShowBox::showPrize() {

@@ -78,8 +78,9 @@ TEST_F(ServedMenu, EachMainMenuShowsOneBulletin) {
     return d.text("labelDescription");
   };
   EXPECT_NE(shown(), "");
+  d.step(1);
   expectPicture("bulletin");
-  d.step(9);
+  d.step(8);
   EXPECT_FALSE(d.node("labelDescription"));
   CSystemADMgr::deleteInstance();
 }
