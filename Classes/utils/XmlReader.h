@@ -35,4 +35,5 @@ public:
 
 private:
   std::unique_ptr<TiXmlDocument> m_document;
+  bool m_readable;
 };

@@ -1,11 +1,9 @@
 #include "BitmapFont.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
-#include "engine/platform/Files.h"
+#include "engine/base/Values.h"
+#include "engine/platform/Xml.h"
 #include "engine/render/Texture.h"
 #include <algorithm>
-#include <cstdio>
-#include <cstdlib>
 #include <tinyxml.h>
 
 namespace engine {
@@ -20,48 +18,51 @@ const BitmapFont& BitmapFont::get(const std::string& file) {
   return *font;
 }
 
-static const char* attribute(const TiXmlElement* element, const char* name) {
-  const char* value = element->Attribute(name);
-  return value ? value : "";
+static float number(const TiXmlElement& element, const char* name, float otherwise = 0) {
+  const auto numbers = readNumbers(element.Attribute(name));
+  return numbers.empty() ? otherwise : numbers[0];
 }
 
-static Color colorFrom(const char* text) {
-  const unsigned long value = *text == '#' ? std::strtoul(text + 1, nullptr, 16) : 0xffffff;
-  return {uint8_t(value >> 16), uint8_t(value >> 8), uint8_t(value)};
+static void readFill(const std::string& text, Color& color) {
+  Color4 found;
+  if (readColor(text.c_str(), found)) color = {found.r, found.g, found.b};
+}
+
+static TextStyle readStyle(const TiXmlElement& font) {
+  const auto text = [&](const char* name) { return std::string(font.Attribute(name) ? font.Attribute(name) : ""); };
+  TextStyle style;
+  style.font = text("ttf");
+  style.size = std::clamp(number(font, "size", style.size), 4.0f, 200.0f);
+  readFill(text("color"), style.fill);
+  const std::string outline = text("outline");  // "#402000 2"
+  const size_t space = std::min(outline.find(' '), outline.size());
+  readFill(outline.substr(0, space), style.outline);
+  const auto width = readNumbers(outline.c_str() + space);
+  if (!width.empty()) style.outlineWidth = int(std::clamp(width[0], 0.0f, 8.0f));
+  return style;
 }
 
 bool BitmapFont::read(const std::string& file) {
-  std::string xml;
-  if (!Files::read(file, xml)) return false;
   TiXmlDocument document;
-  document.Parse(xml.c_str());
-  const TiXmlElement* root = document.RootElement();
-  if (document.Error() || !root) {
-    log("%s:%d: %s", file.c_str(), document.ErrorRow(), document.ErrorDesc());
-    return false;
-  }
-  if (root->Attribute("ttf")) {
-    char outline[16] = "";
+  if (!readXml(file, "font", document)) return false;
+  const TiXmlElement& font = *document.RootElement();
+  if (font.Attribute("ttf")) {
     m_painted = true;
-    m_style.font = attribute(root, "ttf");
-    m_style.size = std::clamp(float(std::atof(attribute(root, "size"))), 4.0f, 200.0f);
-    m_style.fill = colorFrom(attribute(root, "color"));
-    std::sscanf(attribute(root, "outline"), "%15s %d", outline, &m_style.outlineWidth);
-    m_style.outlineWidth = std::clamp(m_style.outlineWidth, 0, 8);
-    m_style.outline = colorFrom(outline);
+    m_style = readStyle(font);
     return true;
   }
-  m_line = float(std::atof(attribute(root, "line")));
-  m_picture = Textures::load(attribute(root, "image"));
+  m_line = number(font, "line");
+  m_picture = Textures::load(font.Attribute("image") ? font.Attribute("image") : "");
   if (!m_picture) return false;
-  for (auto* entry = root->FirstChildElement("char"); entry; entry = entry->NextSiblingElement("char")) {
+  for (auto* entry = font.FirstChildElement("char"); entry; entry = entry->NextSiblingElement("char")) {
     BitmapGlyph glyph;
-    Rect& r = glyph.texels;
-    std::sscanf(attribute(entry, "rect"), "%f,%f,%f,%f", &r.origin.x, &r.origin.y, &r.size.width, &r.size.height);
-    std::sscanf(attribute(entry, "offset"), "%f,%f", &glyph.offset.x, &glyph.offset.y);
-    glyph.advance = entry->Attribute("advance") ? float(std::atof(entry->Attribute("advance"))) : r.size.width;
-    const uint32_t code = uint32_t(std::strtoul(attribute(entry, "code"), nullptr, 10));
-    glyph.texture = r.size.width > 0 ? m_picture.get() : nullptr;
+    glyph.texels = readRect(entry->Attribute("rect"));
+    auto offset = readNumbers(entry->Attribute("offset"));
+    offset.resize(2);
+    glyph.offset = {offset[0], offset[1]};
+    glyph.advance = number(*entry, "advance", glyph.texels.size.width);
+    const uint32_t code = uint32_t(std::clamp(number(*entry, "code"), 0.0f, float(0x10ffff)));
+    glyph.texture = glyph.texels.size.width > 0 ? m_picture.get() : nullptr;
     glyph.space = code == ' ';
     m_glyphs[code] = glyph;
   }

@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
 #include <SDL_ttf.h>
 #include <algorithm>
 #include <cmath>
@@ -18,13 +19,9 @@ using Chain = std::vector<FontFile>;
 
 static std::map<std::string, Chain> readChains() {
   std::map<std::string, Chain> chains;
-  std::string xml;
-  if (Files::exists("fonts.xml") && Files::read("fonts.xml", xml)) {
-    TiXmlDocument document;
-    document.Parse(xml.c_str());
-    if (document.Error()) log("fonts.xml:%d: %s", document.ErrorRow(), document.ErrorDesc());
-    const TiXmlElement* root = document.RootElement();
-    for (auto* font = root ? root->FirstChildElement("font") : nullptr; font; font = font->NextSiblingElement("font")) {
+  TiXmlDocument document;
+  if (Files::exists("fonts.xml") && readXml("fonts.xml", "fonts", document)) {
+    for (auto* font = document.RootElement()->FirstChildElement("font"); font; font = font->NextSiblingElement("font")) {
       const char *name = font->Attribute("name"), *file = font->Attribute("file"), *bold = font->Attribute("bold");
       if (name && file) chains[name].push_back({file, bold && std::string(bold) == "yes"});
     }

@@ -1,5 +1,6 @@
 #include "XmlModule.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
 #include <algorithm>
 #include <lua.hpp>
 #include <tinyxml.h>
@@ -35,11 +36,10 @@ static int pushFailure(lua_State* L, int top, const char* message) {
   return 2;
 }
 
-static int pushDocument(lua_State* L, const char* text) {
+static int pushDocument(lua_State* L, const std::string& text) {
   const int top = lua_gettop(L);
   TiXmlDocument document;
-  document.Parse(text, nullptr, TIXML_ENCODING_UTF8);
-  if (document.Error()) return pushFailure(L, top, document.ErrorDesc());
+  if (!parseXml(text, document)) return pushFailure(L, top, document.Error() ? document.ErrorDesc() : "nested too deeply");
   if (!document.RootElement()) return pushFailure(L, top, "no element");
   return pushElement(L, document.RootElement()) ? 1 : pushFailure(L, top, "nested too deeply");
 }
@@ -49,7 +49,7 @@ static int parse(lua_State* L) { return pushDocument(L, luaL_checkstring(L, 1));
 static int load(lua_State* L) {
   const char* name = luaL_checkstring(L, 1);
   std::string text;
-  return Files::read(name, text) ? pushDocument(L, text.c_str()) : pushFailure(L, lua_gettop(L), "cannot read the file");
+  return Files::read(name, text) ? pushDocument(L, text) : pushFailure(L, lua_gettop(L), "cannot read the file");
 }
 
 static int encode(lua_State* L) {

@@ -20,6 +20,10 @@ TEST(XmlModule, ReadsAndEncodes) {
       local element, message = xml.parse(broken)
       assert(element == nil and type(message) == "string", broken)
     end
+    local depth = 100000                 -- none of these may exhaust the parser's stack
+    for _, endless in ipairs{("<a>"):rep(depth), ("</a>"):rep(depth) .. ("<a b='/>'>"):rep(2 * depth)} do
+      assert(xml.parse(endless) == nil)
+    end
     assert(xml.load("missing.xml") == nil and not pcall(xml.load))
     local text = [[<a href="x">&#x41;'</a>]]
     assert(xml.eval("<t v='" .. xml.encode(text) .. "'/>").attributes.v == text)
