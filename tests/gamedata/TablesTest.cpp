@@ -156,9 +156,14 @@ TEST(TableCache, RefusesFilesThatAskForFarMoreThanTheyHold) {
   std::string bytes = contentOfPath(writeTable("shared.dbf", rows));
   const size_t firstRow = 44 + 4 * rows.size() + 3;
   for (size_t n = 1; n < rows.size(); ++n) bytes.replace(firstRow + 10 * n + 4, 6, bytes, firstRow + 4, 6);
+  const std::string greedy = writeTemporary("shared.dbf", bytes);
   CFileTableCache<Struct_Sysnotice> cache;
-  EXPECT_FALSE(cache.LoadFromFile(writeTemporary("shared.dbf", bytes).c_str(), 0, 0));
+  EXPECT_FALSE(cache.LoadFromFile(greedy.c_str(), 0, 0));
   EXPECT_EQ(cache.GetNumRows(), 0);
+  ASSERT_TRUE(cache.LoadFromFile(writeTable<Struct_Sysnotice>("good.dbf", {notice(7, "here")}).c_str(), 0, 0));
+  EXPECT_FALSE(cache.LoadFromFile(greedy.c_str(), 0, 0));
+  EXPECT_FALSE(cache.LoadData(greedy.c_str(), LOAD_AGAIN | LOAD_EMPTY_FIRST, 0));
+  EXPECT_NE(cache.GetEntry(7), nullptr);
 }
 
 TEST(TableCache, ReadsRowByRowWhenNotHeldInMemory) {

@@ -10,6 +10,16 @@ void TableRows::add(void* row) {
   m_slots.push_back({key, row});
 }
 
+void TableRows::take(TableRows& other) {
+  if (m_slots.empty()) {
+    m_slots.swap(other.m_slots);
+    m_sorted = other.m_sorted;
+  }
+  for (const Slot& slot : other.m_slots) add(slot.row);
+  other.m_slots.clear();
+  readFromFile += other.readFromFile;
+}
+
 std::vector<TableRows::Slot>& TableRows::sorted() const {
   if (m_sorted) return m_slots;
   std::stable_sort(m_slots.begin(), m_slots.end());

@@ -16,6 +16,7 @@ public:
   const void* find(int id) const;
   const void* at(int position) const;  // in ascending order of keys
   void add(void* row);                 // takes it over; replaces an earlier row of its key
+  void take(TableRows& other);         // all rows, which replace those of their keys
   bool remove(int id);
   void clear();
   static int keyOf(const void* row) { return int(*static_cast<const unsigned*>(row)); }

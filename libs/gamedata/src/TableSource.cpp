@@ -26,7 +26,6 @@ bool TableSource::hasOurFormat(const FTableFile& file) const {
 bool TableSource::load(const char* given, LOAD_FLAG flags, MULTILANG language) {
   const _CAutoLock<Mutex> lock(&m_loading);
   if (m_rows.readFromFile && !(flags & LOAD_AGAIN)) return true;
-  if (flags & LOAD_EMPTY_FIRST) m_rows.clear();
 
   std::string suffix;
   if (std::strstr(m_rows.type.table, "String_")) {
@@ -36,7 +35,7 @@ bool TableSource::load(const char* given, LOAD_FLAG flags, MULTILANG language) {
   if (!file.OpenFile(path(given, suffix).c_str())) return checkFailed("false&&\"Can't open file!\"", 119, "LoadData");
   const bool ours = hasOurFormat(file);
   if (ours && !keepsRows) return true;
-  const bool loaded = ours && readRows(file, 155, "LoadData");
+  const bool loaded = ours && readRows(file, flags & LOAD_EMPTY_FIRST, 155, "LoadData");
   file.Close();
   return loaded;
 }
@@ -44,30 +43,32 @@ bool TableSource::load(const char* given, LOAD_FLAG flags, MULTILANG language) {
 bool TableSource::loadLoose(const char* path) {
   CFTable loose;
   if (!loose.OpenFile(path)) return checkFailed("false&&\"Can't open file!\"", 172, "LoadFromFile");
-  m_rows.clear();
   if (!hasOurFormat(loose)) {
+    m_rows.clear();
     engine::log("%s has another format, %s is now empty", path, m_rows.type.name);
     return false;
   }
-  return !keepsRows || readRows(loose, 209, "LoadFromFile");
+  return !keepsRows || readRows(loose, true, 209, "LoadFromFile");
 }
 
-bool TableSource::readRows(const FTableFile& file, int checkLine, const char* operation) {
+// The rows are read apart, so that a damaged file costs none of those that are there.
+bool TableSource::readRows(const FTableFile& file, bool replace, int checkLine, const char* operation) {
   const RowType& type = m_rows.type;
+  TableRows fresh(type);
   const FTableHeader& header = file.GetHeader();
   ByteBuffer bytes;
   for (std::uint32_t n = 0; n < header.rowCount; ++n) {
     bytes.resize(header.rowSize);
     if (n * type.size + file.TextBytesRead() > maxTableBytes ||
-        !file.LoadEntryBySN(n, reinterpret_cast<char*>(bytes.buffer()))) {
-      m_rows.clear();  // half a table would pass for a loaded one
-      break;
-    }
+        !file.LoadEntryBySN(n, reinterpret_cast<char*>(bytes.buffer())))
+      return checkFailed("false", checkLine, operation);
     void* row = type.create();
     decodeRow(type, row, bytes, file);
-    m_rows.add(row);
-    ++m_rows.readFromFile;
+    fresh.add(row);
+    ++fresh.readFromFile;
   }
+  if (replace) m_rows.clear();
+  m_rows.take(fresh);
   return m_rows.readFromFile == int(header.rowCount) || checkFailed("false", checkLine, operation);
 }
 

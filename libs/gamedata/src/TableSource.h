@@ -29,7 +29,7 @@ public:
 
 private:
   bool hasOurFormat(const FTableFile&) const;
-  bool readRows(const FTableFile&, int checkLine, const char* operation);
+  bool readRows(const FTableFile&, bool replace, int checkLine, const char* operation);
   template<class Load> bool readRow(Load&& load, void* out) const;
   bool dump(const std::string& path, const char* format, bool stringTable, int column);
 
