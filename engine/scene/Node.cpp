@@ -30,6 +30,12 @@ void Node::finishEntering() {
   if (m_running && !std::exchange(m_finished, true)) onEnterTransitionDidFinish();
 }
 
+// It may have gone again from its own call, and told its base only then.
+void Node::enterChild(Node& child) {
+  child.enter();
+  if (!child.m_parent || !child.m_parent->m_running) child.leave();
+}
+
 void Node::leave() {
   if (!m_running || std::exchange(m_leaving, true)) return;
   onExit();
@@ -40,11 +46,10 @@ void Node::onEnter() {
   m_running = true;
   if (m_children.empty()) return;
   for (auto& child : children())
-    if (m_running && child->m_parent == this) child->enter();
+    if (m_running && child->m_parent == this) enterChild(*child);
 }
 
 void Node::onEnterTransitionDidFinish() {
-  m_finished = true;
   if (m_children.empty()) return;
   for (auto& child : children())
     if (m_running && child->m_parent == this) child->finishEntering();
@@ -58,12 +63,11 @@ void Node::onExit() {
 }
 
 void Node::addChild(Node* child, int z, int tag) {
-  if (!child || child == this) return;
+  if (!child || child == this || child->m_leaving) return;
   for (Node* above = m_parent; above; above = above->m_parent)
     if (above == child) return;          // a ring would never end
   const Ref<Node> keep(child), self(this);
   child->removeFromParent(false);
-  if (child->m_parent) return;           // it insisted on staying
   child->m_parent = this;
   child->m_z = z;
   if (tag != -1) child->m_tag = tag;
@@ -72,12 +76,12 @@ void Node::addChild(Node* child, int z, int tag) {
   if (!m_children.empty() && m_children.back()->m_z > z) m_unsorted = true;
   m_children.push_back(child);
   if (!m_running) return;
-  child->enter();
+  enterChild(*child);
   child->finishEntering();
 }
 
 void Node::removeChild(Node* child, bool cleanup) {
-  if (!child || child->m_parent != this || child->m_leaving) return;
+  if (!child || child->m_parent != this) return;
   const Ref<Node> keep(child), self(this);
   child->leave();
   if (cleanup) child->cleanup();
@@ -161,8 +165,13 @@ void Node::setArrival(int arrival) {
 }
 
 Camera& Node::camera() {
-  if (!m_camera) m_camera = std::make_unique<Camera>();
+  if (!m_camera) m_camera = std::make_unique<Camera>(*this);
   return *m_camera;
+}
+
+void Camera::setEye(Vec3 eye) {
+  m_eye = eye;
+  m_node.markMoved();
 }
 
 bool Node::visibleOnStage() const {
@@ -172,8 +181,7 @@ bool Node::visibleOnStage() const {
 }
 
 const Mat4& Node::localMatrix() const {
-  const bool looked = m_camera && std::exchange(m_camera->m_moved, false);
-  if (!std::exchange(m_localDirty, false) && !looked) return m_local;
+  if (!std::exchange(m_localDirty, false)) return m_local;
   const Point turn = anchorPoint();
   const Point place = m_ignoreAnchor ? m_position + turn : m_position;
   const float angle = -m_rotation * kRadians, c = std::cos(angle), s = std::sin(angle);
@@ -185,7 +193,7 @@ const Mat4& Node::localMatrix() const {
   m_local.m[13] = place.y - m_local.m[1] * turn.x - m_local.m[5] * turn.y;
   m_local.m[14] = m_vertexZ;
   if (m_camera) {
-    const Vec3 eye = m_camera->m_eye;
+    const Vec3 eye = m_camera->eye();
     if (eye.x != 0 || eye.y != 0) {      // only the direction turns the picture
       Mat4 view = Mat4::lookAt(eye, {}, {0, 1, 0});
       view.m[12] = view.m[13] = view.m[14] = 0;
@@ -214,7 +222,12 @@ Rect Node::bounds() const {
 
 Point Node::toWorld(Point point) const { return worldMatrix().apply(point); }
 Point Node::toLocal(Point point) const { return worldMatrix().inverse().apply(point); }
-bool Node::containsWorld(Point point) const { return Rect{{}, m_size}.contains(toLocal(point)); }
+
+bool Node::containsWorld(Point point) const {
+  const Mat4 world = worldMatrix();
+  if (world.m[0] * world.m[5] == world.m[1] * world.m[4]) return false;  // shrunk to a line or to nothing
+  return Rect{{}, m_size}.contains(world.inverse().apply(point));
+}
 
 // ---- drawing
 
@@ -224,7 +237,7 @@ Color4 Node::drawColor() const {
 }
 
 DrawPass Node::beginVisit(const DrawPass& pass) {
-  const bool moved = std::exchange(m_moved, false) || pass.moved || (m_camera && m_camera->m_moved);
+  const bool moved = std::exchange(m_moved, false) || pass.moved;
   if (moved) m_world = pass.parent * localMatrix();
   m_fade = pass.fade;
   return {m_world, moved, m_cascade ? pass.fade * m_opacity / 255 : pass.fade};

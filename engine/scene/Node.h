@@ -16,13 +16,13 @@ class Shader;
 // The eye that looks at a node and its subtree; untouched, it changes nothing.
 class Camera {
 public:
+  explicit Camera(Node& node) : m_node(node) {}
   Vec3 eye() const { return m_eye; }
-  void setEye(Vec3 eye) { m_eye = eye, m_moved = true; }
+  void setEye(Vec3);
 
 private:
-  friend class Node;
+  Node& m_node;
   Vec3 m_eye{0, 0, 1};
-  bool m_moved = false;
 };
 
 // What a node hands to its children while the tree is drawn.
@@ -144,6 +144,7 @@ protected:
 
 private:
   friend class ActionRunner;
+  friend class Camera;
   friend class Stage;
   struct RunningAction { Ref<Action> action; uint64_t born; bool started; };
 
@@ -153,6 +154,7 @@ private:
   void stop(const TimerCallback&);
   bool runs(const TimerCallback&) const;
   void enter();
+  void enterChild(Node&);
   void finishEntering();
   void leave();
   Point anchorPoint() const { return {m_size.width * m_anchor.x, m_size.height * m_anchor.y}; }

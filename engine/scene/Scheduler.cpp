@@ -26,6 +26,7 @@ void Scheduler::add(TimerCallback callback, Node* node, Kind kind, double interv
   const auto found = std::find_if(list.begin(), list.end(), same);
   if (found != list.end()) {
     found->interval = interval;
+    found->waited = std::min(found->waited, interval);  // a shorter one is due once, not for all the time it has waited
     found->kind = kind;
     if (found->priority == priority) return;
     found->stopped = true;
@@ -64,6 +65,8 @@ void Scheduler::runTimers(double dt) {
     if (!due(m_timers[i])) continue;
     m_timers[i].waited += dt;
     if (m_timers[i].interval <= 0 && m_timers[i].kind == Kind::Every) {
+      if (m_timers[i].waited + kRounding < 0) continue;  // its first delay
+      m_timers[i].waited = 0;
       const TimerCallback callback = m_timers[i].callback;
       callback(float(dt));
       continue;

@@ -175,6 +175,7 @@ void Button::pressChanged() {
 }
 
 void Button::clickAgain(float) {
+  if (!keepsPress()) return;
   m_clickedAgain = true;
   send(ControlEvent::UpInside);
 }

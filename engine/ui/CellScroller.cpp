@@ -3,6 +3,8 @@
 
 namespace engine {
 
+static constexpr int kMostFree = 100;     // a page may make new cells at each reload and never take one back
+
 TableCell* TableCell::create() { return created<TableCell>(); }
 
 CellScroller::CellScroller() { ScrollView::setDirection(Direction::Vertical); }
@@ -155,6 +157,7 @@ void CellScroller::reload(bool keepOffset) {
     m_free.insert(m_free.begin(), cell);
   }
   m_former.clear();
+  if (m_free.size() > kMostFree) m_free.erase(m_free.begin(), m_free.end() - kMostFree);
 }
 
 void CellScroller::setVerticalFillOrder(int order) {

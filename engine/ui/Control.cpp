@@ -64,9 +64,13 @@ bool Control::ccTouchBegan(Touch* touch) {
   return true;
 }
 
+bool Control::keepsPress() {
+  if (!usable()) ccTouchCancelled(m_touch.get());
+  return bool(m_touch);
+}
+
 void Control::ccTouchMoved(Touch* touch) {
-  if (!touch || touch != m_touch.get()) return;
-  if (!usable()) return ccTouchCancelled(touch);
+  if (touch != m_touch.get() || !keepsPress()) return;
   const bool inside = reaches(touch->location());
   if (inside == m_inside) return send(inside ? ControlEvent::DragInside : ControlEvent::DragOutside);
   setPress(touch, inside);
@@ -74,8 +78,7 @@ void Control::ccTouchMoved(Touch* touch) {
 }
 
 void Control::ccTouchEnded(Touch* touch) {
-  if (!touch || touch != m_touch.get()) return;
-  if (!usable()) return ccTouchCancelled(touch);
+  if (touch != m_touch.get() || !keepsPress()) return;
   const Ref<Control> self(this);
   const bool inside = reaches(touch->location());
   setPress(nullptr, false);

@@ -32,6 +32,7 @@ protected:
   bool pressed() const { return m_touch && m_inside; }  // with the finger still on it
   virtual void pressChanged() {}
   virtual void clicked() { send(ControlEvent::UpInside); }  // released inside
+  bool keepsPress();                     // false, and cancelled, when it has been hidden or disabled meanwhile
   void send(unsigned event);
 
 private:

@@ -26,6 +26,7 @@ struct Page : Layer {
     told += std::to_string(event) + " ";
     if (next == "disable") as<Button>(sender)->setEnabled(false);
     if (next == "remove") as<Button>(sender)->removeFromParent();
+    if (next == "hide") as<Button>(sender)->setVisible(false);
   }
   void onItem(Object*) { told += "item "; }
 };
@@ -109,6 +110,11 @@ TEST_F(Controls, AHeldButtonClicksAgainAndAgain) {
   touches.ended(0, {100, 100});
   app.frames(30);
   EXPECT_EQ(told, "32 32 32 sound1 ");
+  page->next = "hide";
+  told.clear();
+  touches.began(0, {100, 100});
+  app.frames(30);
+  EXPECT_EQ(told, "32 ");
 }
 
 TEST_F(Controls, AStateShowsItsOwnTitleOrTheNormalOne) {

@@ -11,9 +11,18 @@ namespace {
 struct Recorder : Layer {
   std::string calls;
   int ticks = 0;
-  void onEnter() override { Layer::onEnter(), calls += "enter "; }
+  bool refuses = false, flees = false;
+  Mat4 drawn;
+  void onEnter() override {
+    if (refuses) removeFromParent();
+    Layer::onEnter(), calls += "enter ";
+  }
   void onEnterTransitionDidFinish() override { Layer::onEnterTransitionDidFinish(), calls += "finish "; }
-  void onExit() override { Layer::onExit(), calls += "exit "; }
+  void onExit() override {
+    if (flees) removeFromParent();
+    Layer::onExit(), calls += "exit ";
+  }
+  void draw() override { drawn = drawMatrix(); }
   void tick(float) { ++ticks; }
   void removeMe(float) { removeFromParent(); }
   bool ccTouchBegan(Touch*) override { return calls += "touch ", true; }
@@ -35,6 +44,23 @@ TEST(Core, ScenesChangeAtTheNextFrameAndNodesHearOfIt) {
   EXPECT_EQ(late->calls, "enter finish ");
 }
 
+TEST(Core, NodesMayGoWhileTheyComeOrLeave) {
+  TestApp app;
+  auto page = make<Node>(), box = make<Node>();
+  Stage::get().run(Scene::create(page.get()));
+  app.frames(1);
+  auto refusing = make<Recorder>(), fleeing = make<Recorder>();
+  refusing->refuses = fleeing->flees = true;
+  page->addChild(box.get());
+  box->addChild(refusing.get());
+  box->addChild(fleeing.get());
+  EXPECT_FALSE(refusing->parent() || refusing->isRunning());
+  EXPECT_EQ(refusing->calls, "enter exit ");
+  page->removeChild(box.get(), false);
+  EXPECT_FALSE(fleeing->parent() || fleeing->isRunning());
+  EXPECT_EQ(fleeing->calls, "enter finish exit ");
+}
+
 TEST(Core, TimersKeepCountAndWaitOffStage) {
   TestApp app;
   auto layer = make<Recorder>();
@@ -47,6 +73,17 @@ TEST(Core, TimersKeepCountAndWaitOffStage) {
   layer->schedule(&Recorder::tick, 0.01f);  // changes the interval, no second timer
   app.frames(60);
   EXPECT_NEAR(layer->ticks, 101, 1);
+  layer->schedule(&Recorder::tick, 10);
+  app.frames(300);
+  layer->schedule(&Recorder::tick, 1);
+  app.frames(2);
+  EXPECT_NEAR(layer->ticks, 102, 1);     // once, not for each second that has passed
+  auto late = make<Recorder>();
+  Scheduler::get().every({late.get(), &Recorder::tick}, 0, 0.5f);
+  app.frames(29);
+  EXPECT_EQ(late->ticks, 0);
+  app.frames(10);
+  EXPECT_NEAR(late->ticks, 10, 1);
   Weak<Recorder> alive(layer.get());
   layer->scheduleOnce(&Recorder::removeMe, 0);
   layer.reset();
@@ -80,6 +117,20 @@ TEST(Core, PlacesTurnAboutTheAnchor) {
   EXPECT_NEAR(world.y, 150, 1e-3);
   EXPECT_NEAR(child->toLocal(world).x, 0, 1e-3);
   EXPECT_NEAR(node->bounds().size.width, 50, 1e-3);
+  EXPECT_TRUE(node->containsWorld({200, 200}));
+  node->setScale(0);                     // a dialog that has yet to grow: nothing can be hit
+  EXPECT_FALSE(node->containsWorld({200, 200}) || node->containsWorld({10, 10}));
+}
+
+TEST(Core, AMovedEyeShowsWhoeverAskedInBetween) {
+  TestApp app;
+  auto layer = make<Recorder>();
+  Stage::get().run(Scene::create(layer.get()));
+  app.frames(2);
+  layer->camera().setEye({1, 0, 1});
+  layer->bounds();
+  app.frames(1);
+  EXPECT_FALSE(layer->drawn.flat());
 }
 
 }

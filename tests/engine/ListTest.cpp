@@ -6,6 +6,7 @@
 #include "engine/ui/Button.h"
 #include "engine/ui/TableView.h"
 #include <GLES2/gl2.h>
+#include <algorithm>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -16,7 +17,7 @@ struct Page : Layer, TableDataSource, TableDelegate {
   std::string told;
   unsigned rows = 20;
   int made = 0, scrolls = 0, arrivals = 0;
-  bool closesOnTap = false, buttons = false;
+  bool closesOnTap = false, buttons = false, reuses = true;
   std::vector<Node*> shown;              // the cell that each row got last
   TableView* table = nullptr;
 
@@ -30,7 +31,7 @@ struct Page : Layer, TableDataSource, TableDelegate {
   Size cellSizeForTable(TableView*) override { return {300, 100}; }
   unsigned numberOfCellsInTableView(TableView*) override { return rows; }
   TableCell* tableCellAtIndex(TableView* table, unsigned index) override {
-    TableCell* cell = table->dequeueCell();
+    TableCell* cell = reuses ? table->dequeueCell() : nullptr;
     if (!cell) {
       ++made;
       cell = TableCell::create();
@@ -240,6 +241,17 @@ TEST_F(List, AReloadThatKeepsTheOffsetDisturbsNothing) {
   page->rows = 12;
   page->table->reloadKeepingOffset();    // the list has become shorter than that
   EXPECT_EQ(page->table->contentOffset().y, -850);
+}
+
+TEST_F(List, DoesNotGrowWhenItsPageTakesNoCellBack) {
+  page->reuses = false;
+  page->build();
+  std::vector<Weak<Node>> first;
+  for (int i = 0; i < 100; ++i) {
+    page->table->reloadData(), app.frames(1);
+    first.push_back(page->shown[0]);
+  }
+  EXPECT_LT(std::count_if(first.begin(), first.end(), [](auto& cell) { return bool(cell); }), 50);
 }
 
 TEST_F(List, ScrollsBeyondItsEndsByCode) {
