@@ -1,17 +1,33 @@
 #pragma once
 #include "engine/base/Callback.h"
 #include "update/VersionConfig.h"
+#include <deque>
 #include <memory>
+#include <mutex>
 
 class AssetsManagerDelegateProtocol;
 class UpdateWorker;
+struct UpdateMessage;
 
 // Brings scripts and resources up to the version that the server offers. It finds out what is due; after
 // startDownload() a thread of its own fetches and unpacks the packages.
 class AssetsManager {
 public:
   enum ErrorCode { kCreateFile, kNetwork, kNoNewVersion, kUncompress };
-  class Helper;
+
+  // Takes the worker's messages, and hands one to the manager in each frame.
+  class Helper : public engine::Object {
+  public:
+    explicit Helper(AssetsManager&);
+    ~Helper() override;
+    void sendMessage(const UpdateMessage&);  // from any thread
+    void update(float);
+
+  private:
+    AssetsManager& m_manager;
+    std::mutex m_mutex;
+    std::deque<UpdateMessage> m_messages;
+  };
 
   // The two addresses are not used. Resource mode: for updates within the game, which have a version of their own.
   AssetsManager(const char* packageUrl, const char* versionFileUrl, const char* storagePath, bool resourceMode);
@@ -25,14 +41,16 @@ public:
   void startDownload();
 
 private:
-  friend class UpdateWorker;
   struct Keys { const char *applied, *downloaded, *folder; };
+  static const Keys kCode, kResources;
 
   bool isDue(const VersionFile&) const;
   void removeOldFolders() const;
-  void packageApplied(const std::string& package, const std::string& version, bool lastOfVersion);
+  bool nothingNew(const char* reason);
+  void handle(const UpdateMessage&);
+  void packageApplied(const UpdateMessage&);
 
-  const std::string m_storage;
+  std::string m_storage;
   const Keys& m_keys;
   VersionConfig m_list;
   std::string m_game, m_nextBuild, m_stored, m_target;  // versions

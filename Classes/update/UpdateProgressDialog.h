@@ -17,11 +17,11 @@ public:
   bool update();                         // false when there is nothing to download: the dialog is not shown
 
   void onError(AssetsManager::ErrorCode) override;
-  void onProgress(int percent) override;
+  void onProgress(int percent) override { SetProgress(percent); }
   void onSuccess() override;
   void onInit() override;
-  void onInitProgress(int sizeKB) override;
-  void onFileComplete(int sizeKB) override;
+  void onInitProgress(int sizeKB) override { SetFileSize(sizeKB); }
+  void onFileComplete(int sizeKB) override { SetFileComplete(sizeKB); }
   void onUpdateAllComplete() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
@@ -31,6 +31,7 @@ public:
   int GetShowFileSize(int sizeKB) const { return m_inKilobytes ? sizeKB : sizeKB / 1024; }
 
 private:
+  const char* unit() const { return m_inKilobytes ? "KB" : "MB"; }
   void InitUI();
   void InitContent();
   void showQuestion();

@@ -1,10 +1,8 @@
 #include "HttpClient.h"
 #include "engine/base/Log.h"
+#include "engine/net/Transfers.h"
 #include <arpa/inet.h>
-#include <atomic>
 #include <condition_variable>
-#include <csignal>
-#include <curl/curl.h>
 #include <mutex>
 #include <thread>
 
@@ -38,14 +36,8 @@ size_t collect(char* bytes, size_t size, size_t count, void* target) {
   return size * count;
 }
 
-void prepare(CURL* easy, const Transfer& transfer, Result& result) {
-  curl_easy_setopt(easy, CURLOPT_URL, transfer.url.c_str());
-  curl_easy_setopt(easy, CURLOPT_PROTOCOLS_STR, "http,https");
-  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 0L);
-  curl_easy_setopt(easy, CURLOPT_SSL_VERIFYPEER, 1L);
-  curl_easy_setopt(easy, CURLOPT_SSL_VERIFYHOST, 2L);
-  curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
-  curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, long(transfer.connectSeconds));
+CURL* prepare(const Transfer& transfer, Result& result) {
+  CURL* easy = Transfers::prepare(transfer.url, transfer.connectSeconds);
   curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(transfer.readSeconds));
   // A request on a kept connection that the server has just closed would be sent again by itself:
   // a purchase must not be.
@@ -53,26 +45,25 @@ void prepare(CURL* easy, const Transfer& transfer, Result& result) {
   curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
   curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, collect);
   curl_easy_setopt(easy, CURLOPT_WRITEDATA, &result);
-  if (!transfer.post) return;
+  if (!transfer.post) return easy;
   curl_easy_setopt(easy, CURLOPT_POST, 1L);
   curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
   curl_easy_setopt(easy, CURLOPT_POSTFIELDS, transfer.body.c_str());
+  return easy;
 }
 }
 
 // The worker sees plain data only: counted objects belong to the main thread.
 struct HttpClient::Worker {
-  Worker() : multi(curl_multi_init()), thread([this] { work(); }) {}
+  Worker() : thread([this] { work(); }) {}
 
   ~Worker() {
     {
       std::lock_guard<std::mutex> lock(mutex);
-      stop = true;
+      transfers.cancel();
     }
     wake.notify_one();
-    curl_multi_wakeup(multi);
     thread.join();
-    curl_multi_cleanup(multi);
   }
 
   void add(Transfer transfer) {
@@ -98,14 +89,10 @@ struct HttpClient::Worker {
   }
 
   void work() {
-    sigset_t pipe;                       // a server that hangs up must not end the game
-    sigemptyset(&pipe);
-    sigaddset(&pipe, SIGPIPE);
-    pthread_sigmask(SIG_BLOCK, &pipe, nullptr);
     std::unique_lock<std::mutex> lock(mutex);
     for (;;) {
-      wake.wait(lock, [this] { return stop || !waiting.empty(); });
-      if (stop) return;
+      wake.wait(lock, [this] { return transfers.cancelled() || !waiting.empty(); });
+      if (transfers.cancelled()) return;
       const Transfer transfer = std::move(waiting.front());
       waiting.pop_front();
       lock.unlock();
@@ -122,25 +109,12 @@ struct HttpClient::Worker {
       result.error = "address refused";
       return result;
     }
-    CURL* easy = curl_easy_init();
-    prepare(easy, transfer, result);
-    curl_multi_add_handle(multi, easy);
-    for (int running = 1; running && !stop;) {
-      curl_multi_perform(multi, &running);
-      if (running) curl_multi_poll(multi, nullptr, 0, 1000, nullptr);
-    }
-    int left;
-    const CURLMsg* message = curl_multi_info_read(multi, &left);
-    const CURLcode code = message ? message->data.result : CURLE_ABORTED_BY_CALLBACK;
-    long status = 0;
-    curl_easy_getinfo(easy, CURLINFO_RESPONSE_CODE, &status);
-    result.status = int(status);
-    if (code == CURLE_WRITE_ERROR) result.error = "reply too large";
-    else if (code != CURLE_OK) result.error = curl_easy_strerror(code);
-    else if (status != 200) result.error = "status " + std::to_string(status);
-    if (code != CURLE_OK) result.body.clear();
-    curl_multi_remove_handle(multi, easy);
+    CURL* easy = prepare(transfer, result);
+    const Transfers::Outcome outcome = transfers.run(easy);
     curl_easy_cleanup(easy);
+    result.status = outcome.status;
+    result.error = outcome.code == CURLE_WRITE_ERROR ? "reply too large" : outcome.error();
+    if (outcome.code != CURLE_OK) result.body.clear();
     return result;
   }
 
@@ -149,8 +123,7 @@ struct HttpClient::Worker {
   std::deque<Transfer> waiting;
   std::deque<Result> done;
   int open = 0;
-  std::atomic<bool> stop{false};
-  CURLM* multi;
+  Transfers transfers;
   std::thread thread;                    // last: it uses all of the above
 };
 

@@ -30,6 +30,7 @@ namespace Frames {
 struct Sheet {
   std::vector<std::pair<std::string, Ref<Frame>>> frames;
   int pins = 0;
+  bool outdated = false;
 };
 
 // Never destroyed: at exit OpenGL may be gone before them.
@@ -74,12 +75,21 @@ bool addSheet(const std::string& file) {
   }
   const std::vector<Ref<Frame>> painted = paintBoxes(boxes);
   for (size_t i = 0; i < boxes.size(); ++i) sheet.frames.emplace_back(boxes[i].name, painted[i]);
-  sheets[file] = std::move(sheet);
+  Sheet& place = sheets[file];
+  sheet.pins = place.pins;
+  place = std::move(sheet);
   indexed = false;
   return true;
 }
 
-bool hasSheet(const std::string& file) { return sheets.count(file) != 0; }
+bool hasSheet(const std::string& file) {
+  const auto found = sheets.find(file);
+  return found != sheets.end() && !found->second.outdated;
+}
+
+void filesChanged() {
+  for (auto& [file, sheet] : sheets) sheet.outdated = true;
+}
 
 Frame* get(std::string_view name) {
   if (!std::exchange(indexed, true)) {

@@ -36,6 +36,7 @@ bool addSheet(const std::string& file);  // cheap when loaded; missing: false, l
 bool hasSheet(const std::string& file);
 Frame* get(std::string_view name);       // null and quiet when missing
 void removeSheet(const std::string& file);  // not while a SheetSet pins it; the next add loads anew
+void filesChanged();                     // every sheet is loaded anew when it is next added
 
 }
 

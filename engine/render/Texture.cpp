@@ -116,6 +116,7 @@ Texture* white() {
 }
 
 void removeUnused() { unusedWanted = true; }
+void filesChanged() { cache.clear(); }
 void setKey(uint32_t, uint32_t, uint32_t, uint32_t) {}
 
 void endFrame() {

@@ -31,6 +31,7 @@ Texture* find(const std::string& file);
 Texture* fromRgba(const void* premultiplied, int width, int height);
 Texture* white();                                              // for plain colours
 void removeUnused();                     // those that only the cache holds, at the frame's end, when dying nodes have let go
+void filesChanged();                     // the next load of every file reads it again
 void setKey(uint32_t, uint32_t, uint32_t, uint32_t);           // accepted and ignored: our pictures are plain
 void endFrame();                                               // for the frame loop
 

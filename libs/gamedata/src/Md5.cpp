@@ -2,6 +2,7 @@
 #include "Hex.h"
 #include <algorithm>
 #include <cstring>
+#include <fstream>
 
 static const std::uint32_t sines[64] = {
   0xd76aa478, 0xe8c7b756, 0x242070db, 0xc1bdceee, 0xf57c0faf, 0x4787c62a, 0xa8304613, 0xfd469501,
@@ -66,11 +67,8 @@ void MD5cFinal(unsigned char* digest, MD5_CTX* context) {
   *context = {};
 }
 
-std::string md5Digits(std::string bytes) {
+static std::string digitsOf(MD5_CTX& context) {
   unsigned char digest[16];
-  MD5_CTX context;
-  MD5cInit(&context);
-  MD5cUpdate(&context, reinterpret_cast<unsigned char*>(bytes.data()), unsigned(bytes.size()));
   MD5cFinal(digest, &context);
   std::string digits;
   for (const unsigned char byte : digest) {
@@ -78,4 +76,22 @@ std::string md5Digits(std::string bytes) {
     digits += intToHexChar(byte & 15);
   }
   return digits;
+}
+
+std::string md5Digits(std::string bytes) {
+  MD5_CTX context;
+  MD5cInit(&context);
+  MD5cUpdate(&context, reinterpret_cast<unsigned char*>(bytes.data()), unsigned(bytes.size()));
+  return digitsOf(context);
+}
+
+std::string md5OfFile(const std::string& path) {
+  std::ifstream file(path, std::ios::binary);
+  if (!file) return "";
+  MD5_CTX context;
+  MD5cInit(&context);
+  char block[8192];
+  while (file.read(block, sizeof block), file.gcount() > 0)
+    MD5cUpdate(&context, reinterpret_cast<unsigned char*>(block), unsigned(file.gcount()));
+  return file.bad() ? "" : digitsOf(context);
 }

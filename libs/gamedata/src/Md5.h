@@ -14,3 +14,4 @@ void MD5cUpdate(MD5_CTX* context, unsigned char* input, unsigned length);
 void MD5cFinal(unsigned char* digest, MD5_CTX* context);  // 16 bytes; clears the context
 
 std::string md5Digits(std::string bytes);  // 32 upper-case digits
+std::string md5OfFile(const std::string& path);  // the same; "" when it can't be read

@@ -1,0 +1,41 @@
+#include "update/UpdateManager.h"
+#include "network/NetUser.h"
+#include "network/ServerListMgr.h"
+#include "ui/MainMenuPort.h"
+#include "update/UpdateProgressDialog.h"
+#include "utils/XmlReader.h"
+
+UpdateManager::UpdateManager() = default;
+UpdateManager::~UpdateManager() = default;
+
+UpdateManager* UpdateManager::sharedUpdateManager() {
+  static UpdateManager* const manager = new UpdateManager;
+  return manager;
+}
+
+void UpdateManager::checkUpdate(bool cancelAllowed) {
+  m_cancelAllowed = cancelAllowed;
+  const ServerInfoData area = CServerListMgr::newInstance()->GetSelectConfig();
+  const ServerConfig config = CServerListMgr::instance()->GetServerConfig();
+  CNetUser* user = CNetUser::newInstance();
+  user->SetDomain(area.domain.c_str());
+  user->SetAreaID(area.id);
+  user->SetPayID(area.payzoneid);
+  user->SetGroupID(config.GroupID);
+  user->SetPlatformID(config.Pt);
+  user->LoadUpdate(area.id, config.Pt, this, this);
+  MainMenuPort::get().ShowLoadingDlg();
+}
+
+void UpdateManager::onHttpRequestCompleted(CKVRequest* request) {
+  MainMenuPort::get().CloseLoadding();
+  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != 10000) return;
+  const XmlReply reply(request->GetResponseData());
+  if (!reply.succeeded()) return;
+  m_list = {};
+  m_list.read(reply.root().child("updatechip"), {"filelist"});
+  if (m_list.version.empty() || m_list.files.empty()) return;
+  m_dialog = CDialogUpdateProgressView::create();
+  m_dialog->setConfig(m_list, true, m_cancelAllowed);
+  m_dialog->update();
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "network/KVRequest.h"
+#include "update/VersionConfig.h"
+
+class CDialogUpdateProgressView;
+
+// Looks for updates of the resources during the game.
+class UpdateManager : public engine::Object, public CKVNetDelegate {
+public:
+  static UpdateManager* sharedUpdateManager();
+  void checkUpdate(bool cancelAllowed);  // whether the player may refuse any update
+  void onHttpRequestCompleted(CKVRequest*) override;
+
+private:
+  UpdateManager();
+  ~UpdateManager() override;
+
+  VersionConfig m_list;
+  bool m_cancelAllowed = false;
+  engine::Ref<CDialogUpdateProgressView> m_dialog;
+};
