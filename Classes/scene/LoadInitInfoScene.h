@@ -8,6 +8,8 @@ class CLoadInitInfoScene : public LayoutView, public CKVNetDelegate {
 public:
   static CLoadInitInfoScene* create();
   static engine::Scene* scene();
+  inline static engine::Scene* (*mainMenu)() = []() -> engine::Scene* { return nullptr; };  // makes the one to go on to
+  CLoadInitInfoScene();
   ~CLoadInitInfoScene() override;
 
   bool init() override;
@@ -21,8 +23,8 @@ public:
   void LoadRoundInfo();                  // opens the main menu
 
 private:
-  CLoadInitInfoScene();
   ServerWait m_wait{*this};
+  bool m_left = false;
 };
 
 CLoadInitInfoScene* GetLoadScene();      // null when there is none

@@ -2,6 +2,7 @@
 #include "engine/base/Object.h"
 
 namespace engine { class Node; }
+class CKVRequest;
 class CModalLoadingLayer;
 class CTimeOutDlg;
 
@@ -16,6 +17,7 @@ public:
   void update();                         // once a frame: offers to send again what got no answer
 
 private:
+  void offerRetry(CKVRequest*);
   engine::Node& m_scene;
   engine::Ref<CModalLoadingLayer> m_loading;
   engine::Ref<CTimeOutDlg> m_retry;

@@ -16,17 +16,25 @@
 #include "engine/ui/TextField.h"
 #include <SDL.h>
 #include <algorithm>
+#include <sstream>
 
 namespace engine {
 
 Application::~Application() { close(); }
+
+static std::vector<std::string> foldersOf(const std::string& list) {
+  std::vector<std::string> folders;
+  std::istringstream in(list);
+  for (std::string folder; std::getline(in, folder, ':');) folders.push_back(folder);
+  return folders;
+}
 
 bool Application::open(const Config& config) {
   if (!Window::get().open(config.title, config.width, config.height, config.offscreen)) return false;
   m_open = true;
   Stage::get().setFrame(Window::get().size());
   if (!config.writable.empty()) Files::setWritablePath(config.writable);
-  Files::setSearchPaths({config.resources});
+  Files::setSearchPaths(foldersOf(config.resources));
   Settings::reload();
   return launched();
 }

@@ -4,7 +4,9 @@
 namespace engine {
 
 struct Config {
-  std::string title, resources, writable;
+  std::string title;
+  std::string resources;                 // folders, separated by ":"
+  std::string writable;
   int width = 540, height = 960;
   bool offscreen = false;
 };

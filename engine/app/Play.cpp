@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/app/Driver.h"
+#include "engine/java/SystemDialog.h"
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
@@ -47,6 +48,14 @@ static bool key(Driver& driver, Words& words) {
   return true;
 }
 
+static bool answer(Driver& driver, Words& words) {
+  const std::string text = rest(words);
+  if (!driver.until([] { return SystemDialog::newest() != nullptr; })) return false;
+  const bool done = driver.systemButton(text);
+  driver.settle();
+  return done;
+}
+
 static bool picture(Driver& driver, Words& words) { return driver.png(rest(words)); }
 
 static bool expect(Driver& driver, Words& words) {
@@ -58,7 +67,7 @@ static bool expect(Driver& driver, Words& words) {
 
 int play(Application& app, const Config& config, const std::string& file) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
-      {"wait", wait}, {"tap", tap}, {"type", type}, {"key", key}, {"picture", picture}, {"expect", expect}};
+      {"wait", wait}, {"tap", tap}, {"type", type}, {"key", key}, {"answer", answer}, {"picture", picture}, {"expect", expect}};
   std::ifstream in(file);
   if (!in) {
     std::fprintf(stderr, "cannot read %s\n", file.c_str());

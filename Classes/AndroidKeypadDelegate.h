@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/scene/Touch.h"
+#include "network/CCAlertViewDelegate.h"
+
+// The back key asks whether to end the game.
+class AndroidKeypadDelegate : public engine::Object, public engine::KeyReceiver, public CCAlertViewDelegate {
+public:
+  void keyBack() override;
+  void alertViewClickedButtonAtIndex(int index) override;
+};

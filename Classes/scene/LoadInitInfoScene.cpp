@@ -1,0 +1,83 @@
+#include "scene/LoadInitInfoScene.h"
+#include "DatabaseMgr.h"
+#include "engine/base/Log.h"
+#include "engine/scene/Stage.h"
+#include "engine/script/ScriptHost.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/NetUser.h"
+#include "network/ServerLogin.h"
+#include "scene/GameTables.h"
+#include "ui/AnimLayer.h"
+#include "ui/AnimationView.h"
+#include "ui/ShowTipView.h"
+#include "utils/XmlReader.h"
+
+using engine::Stage;
+using engine::log;
+
+static constexpr int kPlayerState = 1302;
+static CLoadInitInfoScene* current;
+
+CLoadInitInfoScene* GetLoadScene() { return current; }
+
+CLoadInitInfoScene::CLoadInitInfoScene() { current = this; }
+
+CLoadInitInfoScene::~CLoadInitInfoScene() {
+  if (current == this) current = nullptr;
+}
+
+CLoadInitInfoScene* CLoadInitInfoScene::create() { return engine::created<CLoadInitInfoScene>(); }
+engine::Scene* CLoadInitInfoScene::scene() { return engine::Scene::create(create()); }
+
+bool CLoadInitInfoScene::init() {
+  log("CLoadInitInfoScene::init()");
+  CAnimationView::newInstance()->init();
+  CAnimLayer::show(this, "animations/LoadInitInfo", "RunLoading");
+  InitUI();
+  DatabaseMgr::deleteInstance();         // the update may have brought other tables
+  loadGameTables();
+  CPlayerDataMgr::newInstance()->dravik_ReLoadTableFromFile();
+  scheduleUpdate();
+  return true;
+}
+
+void CLoadInitInfoScene::InitUI() { CServerLogin::newInstance()->AddLoginLog(); }
+
+void CLoadInitInfoScene::onEnterTransitionDidFinish() {
+  LayoutView::onEnterTransitionDidFinish();
+  CNetUser::newInstance()->NewLoadUserInfoData(this, this);
+}
+
+void CLoadInitInfoScene::update(float) { m_wait.update(); }
+
+void CLoadInitInfoScene::onExit() {
+  LayoutView::onExit();
+  removeAllChildren();
+}
+
+void CLoadInitInfoScene::onHttpRequestCompleted(CKVRequest* request) {
+  if (request->GetState() != CKVRequest::Replied || request->GetCMD() != kPlayerState) return;
+  const XmlReply reply(request->GetResponseData());
+  if (reply.succeeded()) {
+    CPlayerDataMgr::instance()->readPlayerState(reply.root());
+    const XmlElement progress = reply.root().child("chapinfo");
+    CChapterMgr::newInstance()->dravik_SetCurrentChapter(progress.attribute("currentchap").number(1));
+    CChapterMgr::instance()->dravik_SetCurrentSection(progress.attribute("currentstage").number(1));
+  } else if (const TextValue message = reply.root().attribute("message")) {
+    engine::created<CShowTipView>()->show(this, 3, message.text().c_str());
+  }
+  LoadActivityInfo();
+  CChapterMgr::newInstance()->dravik_InitRoundInfo();
+}
+
+void CLoadInitInfoScene::LoadActivityInfo() {
+  log("LoadActivityInfo==%s", "LoadActivityInfo");
+  engine::ScriptHost* scripts = engine::ScriptHost::get();
+  if (!scripts || !scripts->runFile("mainActivity.lua")) LoadRoundInfo();
+}
+
+void CLoadInitInfoScene::LoadRoundInfo() {
+  if (std::exchange(m_left, true)) return;
+  Stage::get().replace(mainMenu());
+}

@@ -1,0 +1,115 @@
+#include "scene/LoadScene.h"
+#include "engine/render/Shader.h"
+#include "engine/scene/Stage.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/FuncOpenMgr.h"
+#include "gameobj/LockForSection.h"
+#include "gameobj/MarkFragments.h"
+#include "gameobj/NinjaRecruit.h"
+#include "gameobj/NoticeDataMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayingRoundMgr.h"
+#include "gameobj/RoundEventMgr.h"
+#include "gameobj/SystemADMgr.h"
+#include "gameobj/TradeMgr.h"
+#include "network/AreaList.h"
+#include "network/CommonFileManager.h"
+#include "network/GameHooks.h"
+#include "network/KVPlatForm.h"
+#include "network/KVRequestFiller.h"
+#include "network/NetUser.h"
+#include "network/NetWork.h"
+#include "network/ServerListMgr.h"
+#include "network/ServerLogin.h"
+#include "scene/GameTables.h"
+#include "ui/AnimationView.h"
+#include "ui/GreyShader.h"
+#include "ui/SoundMgr.h"
+#include "ui/UserPlistCache.h"
+#include "utils/UserDefaultMgr.h"
+#include "utils/XmlReader.h"
+
+using engine::Stage;
+
+static constexpr int kAreaList = 1000;  // type of its request
+
+// Those that are there already stay, as after an update.
+static void makeManagers() {
+  CServerLogin::newInstance();
+  CServerListMgr::newInstance();
+  loadGameTables();
+  CFightResultData::newInstance();
+  UserPlistCache::newInstance();
+  CPlayerDataMgr::newInstance();
+  CPlayingRoundMgr::newInstance();
+  CRoundEventMgr::newInstance();
+  KVRequestFiller::newInstance();
+  CNetUser::newInstance();
+  CNetWork::newInstance();
+  CPlayerMarkFragmentsMgr::newInstance();
+  CNoticeDataMgr::newInstance();
+  CCommonFileManager::newInstance();
+  CChapterMgr::newInstance();
+  CUserDefaultMgr::newInstance();
+  CFuncOpenMgr::newInstance()->InitDataFromXml();
+  CLockForSection::newInstance();
+  CSystemADMgr::newInstance();
+  CSoundMgr::newInstance()->init();
+  CTradeMgr::newInstance();
+  CAnimationView::newInstance();
+  CPlayerNinjaRecruitMgr::newInstance();
+}
+
+CLoadScene::CLoadScene() = default;
+CLoadScene::~CLoadScene() = default;
+CLoadScene* CLoadScene::create() { return engine::created<CLoadScene>(); }
+engine::Scene* CLoadScene::scene() { return engine::Scene::create(create()); }
+
+bool CLoadScene::init() {
+  engine::Shaders::add("greysprite", makeGreyShader());
+  makeManagers();
+  const ServerConfig config = CServerListMgr::instance()->LoadServerConfig();
+  CKVTrack* usage = CKVTrack::newInstance();
+  usage->SetTrackServer(config.url.c_str());
+  usage->ActiveReport();
+  addCentredLayout("LogoScene");
+  scheduleUpdate();
+  DownLoadServerList();
+  return true;
+}
+
+void CLoadScene::DownLoadServerList() {
+  m_wait.showLoading();
+  requestAreaList(kAreaList, this, this);
+}
+
+void CLoadScene::onHttpRequestCompleted(CKVRequest* request) {
+  if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
+  if (request->GetRequestType() != kAreaList) return;
+  const XmlReply reply(request->GetResponseData());
+  if (reply.succeeded()) {
+    readAreaList(reply.root());
+    m_listReady = true;
+    m_wait.hideLoading();
+  }
+  LoadMsg();
+}
+
+void CLoadScene::LoadMsg() {
+  if (CServerListMgr::instance()->GetNoticeURL().empty()) m_noticeDone = true;
+  else KVPlatForm::showNoticeDialog(this);
+}
+
+void CLoadScene::update(float) {
+  if (m_listReady && (m_noticeDone || g_iNoticeDialogOpen == 0)) {
+    unscheduleUpdate();
+    Stage::get().replace(gameHooks.loginScene());
+  }
+  m_wait.update();
+}
+
+void CLoadScene::onExit() {
+  ISubView::onExit();
+  unscheduleUpdate();
+}
