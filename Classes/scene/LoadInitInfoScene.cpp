@@ -8,6 +8,7 @@
 #include "network/NetUser.h"
 #include "network/ServerLogin.h"
 #include "scene/GameTables.h"
+#include "scene/MainMenu.h"
 #include "ui/AnimLayer.h"
 #include "ui/AnimationView.h"
 #include "ui/ShowTipView.h"
@@ -79,5 +80,5 @@ void CLoadInitInfoScene::LoadActivityInfo() {
 
 void CLoadInitInfoScene::LoadRoundInfo() {
   if (std::exchange(m_left, true)) return;
-  Stage::get().replace(mainMenu());
+  Stage::get().replace(CMainMenu::scene());
 }

@@ -8,7 +8,6 @@ class CLoadInitInfoScene : public LayoutView, public CKVNetDelegate {
 public:
   static CLoadInitInfoScene* create();
   static engine::Scene* scene();
-  inline static engine::Scene* (*mainMenu)() = []() -> engine::Scene* { return nullptr; };  // makes the one to go on to
   CLoadInitInfoScene();
   ~CLoadInitInfoScene() override;
 

@@ -23,6 +23,7 @@
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
 #include "scene/GameTables.h"
+#include "scene/MainMenu.h"
 #include "ui/AnimationView.h"
 #include "ui/GreyShader.h"
 #include "ui/SoundMgr.h"
@@ -41,6 +42,7 @@ static void makeManagers() {
   loadGameTables();
   CFightResultData::newInstance();
   UserPlistCache::newInstance();
+  CMainMenu::RegistCreator();
   CPlayerDataMgr::newInstance();
   CPlayingRoundMgr::newInstance();
   CRoundEventMgr::newInstance();
