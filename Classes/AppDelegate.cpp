@@ -9,14 +9,13 @@
 #include "engine/platform/Sound.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Stage.h"
-#include "engine/script/Binder.h"
 #include "engine/script/ScriptHost.h"
-#include "engine/script/XmlModule.h"
 #include "network/KVRequestFiller.h"
 #include "network/desktop/Desktop.h"
 #include "scene/LoadScene.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "script/LuaProxy/LuaProxy.h"
 #include "strings/UiText.h"
-#include "update/UpdateFolders.h"
 
 namespace Files = engine::Files;
 using engine::ScriptHost;
@@ -48,16 +47,9 @@ static void fitScreen() {
   Stage::get().setDesign(ratio > 1.5f ? engine::Size{686, 686 * ratio} : engine::Size{768, 1024});
 }
 
-static int openScripts(lua_State* L) {
-  engine::declareEngineTypes(L);
-  engine::bindEngine(L);
-  engine::openXmlModule(L);
-  return 0;
-}
-
 // Updated files win over the packaged ones.
 static void setSearchPaths() {
-  const std::string updates = codeUpdateFolder(), resources = resourceUpdateFolder();
+  const std::string updates = LuaHelper::getDownloadPath(), resources = LuaHelper::getResDownloadPath();
   ScriptHost* scripts = ScriptHost::get();
   std::vector<std::string> paths = Files::searchPaths();
   scripts->addSearchPath(updates + "script/");
@@ -82,7 +74,7 @@ bool AppDelegate::launched() {
   engine::Keys::get().add(m_keypad.get());
   engine::Textures::setKey(TEXTURE_KEY);
   fitScreen();
-  ScriptHost::start(openScripts);
+  startScripts();
   setSearchPaths();
   Stage::get().showStats(false);
   Stage::get().setFrameInterval(1.0 / 60);

@@ -24,6 +24,7 @@
 #include "network/ServerLogin.h"
 #include "scene/GameTables.h"
 #include "scene/MainMenu.h"
+#include "scene/UserGuideManager.h"
 #include "ui/AnimationView.h"
 #include "ui/GreyShader.h"
 #include "ui/SoundMgr.h"
@@ -52,6 +53,7 @@ static void makeManagers() {
   CPlayerMarkFragmentsMgr::newInstance();
   CNoticeDataMgr::newInstance();
   CCommonFileManager::newInstance();
+  CUserGuideManager::newInstance();
   CChapterMgr::newInstance();
   CUserDefaultMgr::newInstance();
   CFuncOpenMgr::newInstance()->InitDataFromXml();

@@ -8,7 +8,7 @@
 #include "engine/scene/Scheduler.h"
 #include "network/KVPlatForm.h"
 #include "network/KVRequestFiller.h"
-#include "update/UpdateFolders.h"
+#include "script/LuaProxy/LuaHelper.h"
 #include "update/UpdateWorker.h"
 #include <algorithm>
 
@@ -57,7 +57,7 @@ static bool isNewer(const std::string& a, const std::string& b) { return compare
 
 // The folders of this update come first, and what was read from others is forgotten.
 static void useUpdatedFiles(const std::string& storage) {
-  const std::string updates = codeUpdateFolder();
+  const std::string updates = LuaHelper::getDownloadPath();
   log("detail downloadpath %s", updates.c_str());
   std::vector<std::string> paths{storage, updates + "script/", updates};
   for (const std::string& path : Files::searchPaths())

@@ -1,8 +1,8 @@
 #include "update/UpdateProgressDialog.h"
-#include "engine/platform/Files.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
 #include "scene/LoadScene.h"
+#include "script/LuaProxy/LuaHelper.h"
 #include <algorithm>
 
 CDialogUpdateProgressView::CDialogUpdateProgressView() : CModalLayer(-138) {}
@@ -11,7 +11,7 @@ CDialogUpdateProgressView* CDialogUpdateProgressView::create() { return engine::
 
 void CDialogUpdateProgressView::setConfig(const VersionConfig& list, bool resourceMode, bool cancelAllowed) {
   m_cancelAllowed = cancelAllowed;
-  m_manager = std::make_unique<AssetsManager>("", "", engine::Files::writablePath().c_str(), resourceMode);
+  m_manager = std::make_unique<AssetsManager>("", "", LuaHelper::getStoragePath().c_str(), resourceMode);
   m_manager->setDelegate(this);
   m_manager->setVersionFile(&list);
 }

@@ -166,7 +166,7 @@ TEST_F(RequestTest, TheFirstOfSeveralTransfersAnswers) {
 }
 
 TEST_F(RequestTest, CommonFieldsTellWhoAsks) {
-  JavaMethods::getVersionName.provide([](auto&) { return std::string("1.2"); });
+  JavaMethods::getVersionName.provide([](auto&) { return std::string("1.0.0"); });
   Clock::freeze(0);
   CNetUser* user = CNetUser::newInstance();
   user->SetDomain(server.url().c_str());
@@ -187,7 +187,7 @@ TEST_F(RequestTest, CommonFieldsTellWhoAsks) {
   settle();
   setLogSink(nullptr);
   const std::string common = "Uid=900&Session=top+secret&Clinettime=" + CKVRequest::UrlEncode(GetClinetTime())
-      + "&Platform=android&Version=1%2E2&Pt=3&ServerID=12&GroupID=4";
+      + "&Platform=android&Version=1%2E0%2E0&Pt=3&ServerID=12&GroupID=4";
   EXPECT_THAT(bodies(), ElementsAre("/kv_r_ninjalist Cmd=1200&TeamId=1", "/kv_w_login2 Uin=u&Session=s&Pt=5&ServerID=7&GroupID=4&Cmd=2200",
                                     "/kv_r_dup Cmd=7000&" + common, "/kv_w_markchip " + common + "&Cmd=2800&MarkID=8"));
   EXPECT_THAT(lines, testing::Each(testing::Not(testing::HasSubstr("secret"))));

@@ -173,11 +173,6 @@ TEST_F(UpdateTest, EndsADownloadWithItsManager) {
   EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
 }
 
-TEST_F(UpdateTest, SendsOutdatedGamesToTheStore) {
-  EXPECT_FALSE(ForceUpdateManager({"1.0.0", "https://store.example", "", 1, 0}).checkUpdate());
-  EXPECT_TRUE(ForceUpdateManager({"1.0.0.1", "https://store.example", "", 0, 0}).checkUpdate());
-}
-
 // ---- the dialog
 
 namespace {
@@ -242,4 +237,10 @@ TEST_F(UpdateDialogTest, LetsOnlySomeUpdatesBeRefused) {
   dialog = open(1, 1, true);
   driver.tap("btn_cancel");
   EXPECT_FALSE(dialog->parent());
+}
+
+TEST_F(UpdateDialogTest, SendsOutdatedGamesToTheStore) {
+  EXPECT_FALSE(ForceUpdateManager({"1.0.0", "https://store.example", "", 1, 0}).checkUpdate());
+  EXPECT_TRUE(ForceUpdateManager({"1.0.0.1", "https://store.example", "", 0, 0}).checkUpdate());
+  EXPECT_TRUE(driver.systemButton("以后"));
 }
