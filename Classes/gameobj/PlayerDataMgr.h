@@ -4,7 +4,7 @@
 #include "RegenerationTimer.h"
 #include "Rows.h"
 #include "Singleton.h"
-#include "engine/base/Object.h"
+#include "utils/Lifetime.h"
 #include <map>
 #include <string>
 #include <unordered_set>
@@ -23,7 +23,7 @@ public:
   CPlayerDataMgr();
   ~CPlayerDataMgr() override;
 
-  engine::Object* lifetime() const { return m_lifetime.get(); }  // ends with this data, for those who outlive it
+  engine::Object* lifetime() const { return m_lifetime.get(); }
 
   // Profile and teams.
   CProfileData* dravik_GetPlayerInfoData() { return &m_profile; }
@@ -207,8 +207,7 @@ private:
     IGameCardBase* piece = nullptr;
   };
 
-  struct Lifetime : engine::Object {};
-  engine::Ref<Lifetime> m_lifetime = engine::make<Lifetime>();
+  Lifetime m_lifetime;
   CProfileData m_profile;
   CConsumableData m_consumables;
   CActiveTeamMgr m_teams[2];

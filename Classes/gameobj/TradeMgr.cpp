@@ -85,6 +85,7 @@ bool CTradeMgr::LoadGiftPackInfo(const std::string& text) {
     {"package_function_value3", &Gift::m_para3}, {"package_function_value4", &Gift::m_para4}};
   const XmlReply reply(text);
   if (!reply.succeeded()) return false;
+  m_lifetime.renew();
   m_giftPacks.clear();
   for (const XmlElement& element : reply.root().child("shoplist").children("packages")) {
     Gift& gift = m_giftPacks.emplace_back();
@@ -119,6 +120,7 @@ bool MyLess(const ConsumeInfo& a, const ConsumeInfo& b) { return a.order < b.ord
 bool CTradeMgr::LoadConsumInfo(const std::string& text) {
   const XmlReply reply(text);
   if (reply.isDamaged()) return false;
+  m_lifetime.renew();
   m_consumables.clear();  // a refusal leaves none
   if (!reply.succeeded()) return false;
   const XmlElement list = reply.root().child("shoplist");

@@ -5,6 +5,7 @@
 #include "Singleton.h"
 #include "engine/base/Callback.h"
 #include "network/KVRequest.h"
+#include "utils/Lifetime.h"
 
 class XmlElement;
 class XmlReply;
@@ -53,6 +54,7 @@ public:
   void SetConsumByID(int id, const ConsumeInfo&);
   ConsumeInfo* GetConsumByIDForLua(int id);                 // null for an unknown one; until the next shop list
   Struct_Giftinfo* GetGiftByIDForLua(int id);
+  engine::Object* lifetime() const { return m_lifetime.get(); }  // of these two
   void GetGiftByIndex(int index, Struct_Giftinfo&) const;
   void GetGiftByID(int id, Struct_Giftinfo&) const;
   int GetComsumIndexFromID(int id) const;                   // 0 also for an unknown one
@@ -97,6 +99,7 @@ private:
   std::string m_errorMessage;
   Struct_RetObj m_purchase;
   Struct_Useconsume m_use;
+  Lifetime m_lifetime;
   std::vector<ConsumeInfo> m_consumables;
   std::vector<Struct_Giftinfo> m_giftPacks;
   Limit m_noodles, m_pills;

@@ -19,7 +19,7 @@ struct GuideAction {
   std::string hintText;
   std::string borderNodeName;            // the layout member that the mask leaves open
   std::string maskButtonName;            // the one that gets the touches
-  int modalType = 0;                     // a MASK_MODAL_TYPE
+  MASK_MODAL_TYPE modalType = kMaskInPage;
   bool closeMask = false;                // while the mask is shown
 };
 

@@ -1,11 +1,6 @@
 #pragma once
+#include "ui/GuideKinds.h"
 #include "ui/ModalLayer.h"
-
-// How the place of a target is known.
-enum MASK_MODAL_TYPE : int {
-  kMaskInPage = 0,                       // in a page, which may not stand in the main menu yet
-  kMaskOnScreen = 1,                     // in the main menu or in a dialog
-};                                       // any other: its own position is the one on the screen
 
 struct MaskInfo {
   engine::Point position, anchor;

@@ -35,7 +35,7 @@ static void readStep(const XmlElement& element, GuideStep& step) {
   step.action.actionType = action.child("actionType").number();
   step.action.borderNodeName = action.child("borderName").text();
   step.action.maskButtonName = action.child("maskButton").text();
-  step.action.modalType = action.child("modalType").number();
+  step.action.modalType = MASK_MODAL_TYPE(action.child("modalType").number());
   step.action.hintText = action.child("text").text();
 }
 
@@ -70,6 +70,7 @@ void CUserGuideManager::ReadConfig() {
 
 void CUserGuideManager::Cleanup() {
   m_running = nullptr;
+  m_lifetime.renew();
   m_levels.clear();
 }
 
@@ -203,7 +204,7 @@ void CUserGuideManager::showMask(GuideStep* step, CMaskModalLayer& mask, engine:
 void CUserGuideManager::ShowMask(GuideStep* step, Node* target, engine::TouchReceiver* button) {
   const Ref<CMaskModalLayer> mask = newMask(step);
   if (!mask) return;
-  mask->AddMaskTarget(target, MASK_MODAL_TYPE(step->action.modalType));
+  mask->AddMaskTarget(target, step->action.modalType);
   showMask(step, *mask, button);
 }
 
@@ -253,7 +254,7 @@ void CUserGuideManager::ShowHighTips(GuideStep* step, Node* target) {
   if (!step || step->done) return;
   const auto highlight = engine::make<CHighlightTipsLayer>();
   highlight->SetArrowHide(true);
-  highlight->AddMaskTarget(target, MASK_MODAL_TYPE(step->action.modalType));
+  highlight->AddMaskTarget(target, step->action.modalType);
   highlight->InitMask();
   showOverMenu(highlight.get());
 }

@@ -4,6 +4,7 @@
 #include "engine/base/Geometry.h"
 #include "scene/GuideSteps.h"
 #include "ui/GuidePort.h"
+#include "utils/Lifetime.h"
 #include <map>
 
 class CDialogShowGuideTips;
@@ -55,6 +56,7 @@ public:
   void CreateProgressFile();
   void WriteProgress();
   void Cleanup();
+  engine::Object* lifetime() const { return m_lifetime.get(); }  // of the steps
 
   void prepare() override;
   void closeMask(bool (*completes)(int level, int step)) override;
@@ -65,6 +67,7 @@ private:
   void showMask(GuideStep*, CMaskModalLayer&, engine::TouchReceiver* button);
   void removeMask();
 
+  Lifetime m_lifetime;
   std::map<int, std::unique_ptr<GuideLevelStep>> m_levels;
   GuideLevelStep* m_running = nullptr;
   int m_index = 1;                       // of the running list's current step, from 1

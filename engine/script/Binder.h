@@ -153,7 +153,7 @@ template<class T> struct Arg<Given<T>> : Arg<T*> {
   Box* box = nullptr;
   bool take(lua_State* L, int i, tolua_Error* error) { return box = toBox(L, i), Arg<T*>::take(L, i, error); }
   Given<T> get() {
-    if (box) box->owned = false;
+    if (box) box->giveAway();
     return {this->value};
   }
 };
@@ -203,7 +203,9 @@ template<class T> void pushMade(lua_State* L, Made<T> made) {
   Box* box;
   if constexpr (isObject<T>) box = pushObject(L, made.object, typeOf<T>(), made.collected ? Hold::Collected : Hold::Reference);
   else box = pushRecord(L, made.object, typeOf<T>(), made.collected);
-  if (box) box->made = true;
+  if (!box) return;
+  box->made = true;
+  if (!box->object) box->life = {};      // nobody but the script knows it yet
 }
 
 void pushUndeclared(lua_State*, const std::type_info&);     // nil, and logged

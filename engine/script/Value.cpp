@@ -153,6 +153,11 @@ void Box::clear() {
   if (old.owned) old.type->destroy(old.pointer);
 }
 
+void Box::giveAway() {
+  owned = false;
+  if (type->owner) life = Lifeline(type->owner());
+}
+
 Box* toBox(lua_State* L, int index) {
   if (lua_type(L, index) != LUA_TUSERDATA || !lua_getmetatable(L, index)) return nullptr;
   lua_pushlightuserdata(L, &boxKey);
@@ -252,7 +257,7 @@ Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int ow
   if (Box* known = whole || owned ? nullptr : pushKnown(L, record, type)) return known;
   Box* box = newBox(L, type, record);
   box->owned = owned;
-  if (!whole && !owned && type.owner) box->life = Lifeline(type.owner());
+  if (!whole && !owned) box->giveAway();
   if (whole) {
     if (whole->owned || (whole->made && !whole->object)) {
       struct Parts : Object {};

@@ -40,6 +40,7 @@ struct Box {
   bool alive() const { return pointer && !life.dead(); }
   void* as(const Type& base) const;      // of a record that counts as it
   void clear();                          // gives back what the value holds
+  void giveAway();                       // a record, to its type's owner
 };
 
 enum class Hold { None, Reference, Collected };  // what a new value takes over: a reference, given back by hand or by the collector

@@ -1,5 +1,4 @@
 #include "script/LuaProxy/LuaProxy.h"
-#include "engine/base/Hooks.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Files.h"
 #include "engine/render/Shader.h"
@@ -20,7 +19,6 @@
 #include "script/LuaProxy/LuaTableView.h"
 #include "script/LuaProxy/UIUtil.h"
 #include "script/LuaProxy/bindings/Bindings.h"
-#include "strings/UiText.h"
 #include <GLES2/gl2.h>
 
 using namespace engine;

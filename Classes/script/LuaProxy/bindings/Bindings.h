@@ -17,6 +17,7 @@ void bindServers(engine::Binder&);
 void bindPictures(engine::Binder&);
 void bindSounds(engine::Binder&);
 void bindMarks(engine::Binder&);
+void bindGuide(engine::Binder&);
 void bindPlatform(engine::Binder&);
 
 // A number that scripts know by the name that it has here.

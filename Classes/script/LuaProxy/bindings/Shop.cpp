@@ -1,14 +1,19 @@
 #include "gameobj/TradeMgr.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
+static engine::Object* shopLifetime() {
+  const CTradeMgr* shop = CTradeMgr::instance();
+  return shop ? shop->lifetime() : nullptr;
+}
+
 static void bindRecords(engine::Binder& b) {
   using C = ConsumeInfo;
-  b.cls<C>("ConsumeInfo").make<>().var("m_id", &C::m_id).var("m_namestr", &C::m_namestr).var("m_icon", &C::m_icon)
+  b.cls<C>("ConsumeInfo").endsWith(shopLifetime).make<>().var("m_id", &C::m_id).var("m_namestr", &C::m_namestr).var("m_icon", &C::m_icon)
     .var("m_needgold", &C::m_needgold).var("m_needsilver", &C::m_needsilver).var("m_consumedesc", &C::m_consumedesc)
     .var("m_consumetype", &C::m_consumetype).var("m_bagnum", &C::m_bagnum).var("m_para1", &C::m_para1).var("m_para2", &C::m_para2)
     .var("m_para3", &C::m_para3).var("m_para4", &C::m_para4).var("m_para5", &C::m_para5);
   using G = Struct_Giftinfo;
-  b.cls<G>("Struct_Giftinfo").make<>().var("m_id", &G::m_id).var("m_giftname", &G::m_giftname).var("m_icon", &G::m_icon)
+  b.cls<G>("Struct_Giftinfo").endsWith(shopLifetime).make<>().var("m_id", &G::m_id).var("m_giftname", &G::m_giftname).var("m_icon", &G::m_icon)
     .var("m_price_gold", &G::m_price_gold).var("m_price_silver", &G::m_price_silver).var("m_giftdesc", &G::m_giftdesc)
     .var("m_gifttype", &G::m_gifttype).var("m_para1", &G::m_para1).var("m_para2", &G::m_para2).var("m_para3", &G::m_para3)
     .var("m_para4", &G::m_para4);
