@@ -1,0 +1,3 @@
+require "CommonBuyItemDialog"
+
+function ShowBuyRemenDlg() ShowCommonBuyItemDialog(0, SMALL_ENERGY_ITEM_ID) end

@@ -1,0 +1,6 @@
+function showInGameNoticeView()
+  local dialogs = require "dialogs"
+  dialogs.list("公告", dialogs.rows("Struct_Sysnotice", function(notice)
+    return {name = "檐雨镇", text = notice.m_noticecontent}
+  end))
+end

@@ -1,0 +1,17 @@
+-- What players can take part in besides the story. news(player) says how much waits for them there.
+return {
+  {
+    name = "每日任务", text = "完成当天的任务，领取积分奖励。", icon = "activity_daily",
+    news = function(player) return player:CanFight() and 1 or 0 end,
+    open = function() dofile(Files.fullPath("business_proxy/dailyTask_business.lua")) end,
+  },
+  {
+    name = "渡口猜拳", text = "和摆渡的船夫来一局。", icon = "activity_mora",
+    news = function(player) return player:GetMoraOpen() end,
+    open = function() require "moraView" ShowMoraView() end,
+  },
+  {
+    name = "公告", text = "檐雨镇的新鲜事。", icon = "activity_notice",
+    open = function() require "InGameNoticeListView" showInGameNoticeView() end,
+  },
+}

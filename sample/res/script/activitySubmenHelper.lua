@@ -1,0 +1,34 @@
+-- Features that pages open by the names of these functions.
+local dialogs = require "dialogs"
+
+function showBase()
+  local player = CPlayerDataMgr:instance()
+  local energy = player:GetPlayerInfoData().m_bodyvalue .. "/" .. player:GetMaxBodyValue()
+  dialogs.message("茶寮", "体力 " .. energy .. "\n距离下一点 " .. player:GetEnergyRestTimeText())
+end
+
+function ShowOrgView() dialogs.coming("帮会") end
+function ShowAwardCenter() dialogs.coming("领奖中心") end
+
+-- Sets of a team: 1 by the stars of its ninjas, 2 by their levels. The one that it has is marked.
+local function showSets(title, kind)
+  local own = CPlayerDataMgr:instance():GetActiveTeam():GetSuitInfo(kind)
+  dialogs.list(title, dialogs.rows("Struct_Suit_Info", function(set)
+    if set.m_suit_type ~= kind then return end
+    local bonus = ("攻击+%d  防御+%d  查克拉+%d"):format(set.m_suit_attack_num, set.m_suit_defense_num, set.m_suit_chacra_num)
+    return {name = set.m_suit_desc, text = bonus, value = set.m_id == own and "已激活" or nil}
+  end))
+end
+
+function ShowColorSuitView() showSets("星级组合", 1) end
+function ShowLevelSuitView() showSets("等级组合", 2) end
+
+-- These fill a page of their own.
+local function fillPage()
+  local proxy = CCBProxy:create()
+  local place = GetMainMenu():GetSubContentNode():contentSize()
+  GetMainMenu():GetActivitySubMenuView():addChild(proxy:readCCBFromFileBySize("sub_ui/ComingPage", place))
+end
+
+ShowBorderWarView, ShowSecretShopView, ShowMultiBattleView = fillPage, fillPage, fillPage
+ShowAttributeDanView, ShowAdvanceEquipView, ShowTrainSoulView, ShowNinjaInheritView = fillPage, fillPage, fillPage, fillPage

@@ -1,0 +1,16 @@
+-- The music of the pages; all others have that of the town.
+local music = {
+  [E_GAMEROUND] = SOUND_STORY, [E_SUBCHAPTERVIEW] = SOUND_STORY, [E_GAMELEVELLIST] = SOUND_STORY,
+  [E_TOWERVIEW] = SOUND_TIANTI, [E_TOWERFLOORVIEW] = SOUND_TIANTI,
+  [E_FIGHTLISTEVIEW] = SOUND_DUOBAOJINGJI, [E_ARENAVIEW] = SOUND_DUOBAOJINGJI, [E_MARKLSTVIEW] = SOUND_DUOBAOJINGJI,
+  [E_PLUNDERLISTVIEW] = SOUND_DUOBAOJINGJI,
+  [E_COUNTRYWARDEFAULT] = SOUND_ZHENGUOZHAN,
+  [E_STOREITEMSVIEW] = SOUND_SHANGDIAN,
+}
+
+function playBgSoundHelper(page)
+  local sounds = CSoundMgr:instance()
+  local sound = music[page] or SOUND_BEIJINGMAIN
+  if not sounds:CanChangeBgSound() then return end     -- a fight has its own
+  if sound ~= sounds:GetPlayingBgSound() or not sounds:IsBackgroundSoundPlaying() then sounds:PlayBackgroundSound(sound, true) end
+end

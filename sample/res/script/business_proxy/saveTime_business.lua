@@ -1,0 +1,1 @@
+require("dialogs").coming("省时助手")

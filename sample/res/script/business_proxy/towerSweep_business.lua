@@ -1,0 +1,1 @@
+require("dialogs").coming("钟楼扫荡")

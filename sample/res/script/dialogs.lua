@@ -1,0 +1,107 @@
+-- Dialogs and lists for scripts, in the game's own look.
+local dialogs = {}
+
+-- Opens a layout over the page. Answers its proxy and the function that closes it. Its "closeButton" does so, too;
+-- onButton(name) hears of all others.
+function dialogs.open(file, onButton)
+  local dialog, proxy, window = CModalLayer:create(), CCBProxy:create(), stage():size()
+  local root = proxy:readCCBFromFileBySize(file, Size(768, window.height))
+  root:setPosition(window:centre())
+  dialog:addChild(root)
+
+  local function close() dialog:removeFromParent() end
+  proxy:handleSelector(function(button)
+    local name = proxy:getMemberName(button)
+    if name == "closeButton" then close() else onButton(name) end
+  end)
+  for _, name in ipairs(proxy:getMemberVariables():keys()) do
+    dialog:addDelegate(proxy:getNodeWithType(name, "Button"))
+  end
+  GetMainMenu():AddDialog(dialog)
+  return proxy, close, dialog
+end
+
+-- Asks something; confirmed() is called after a yes.
+function dialogs.ask(title, text, confirmed)
+  local proxy, close
+  proxy, close = dialogs.open("dlg_ui/CommonDialogView", function(name)
+    close()
+    if name == "leftButton" then confirmed() end
+  end)
+  proxy:getNode("labelTitle"):setText(title)
+  proxy:getNode("labelDescription"):setText(text)
+  return proxy
+end
+
+function dialogs.message(title, text)
+  local proxy = dialogs.ask(title, text, function() end)
+  local button = proxy:getNode("leftButton")
+  proxy:getNode("rightButton"):setVisible(false)
+  button:setPosition(Point(button:parent():contentSize().width / 2, button:position().y))
+end
+
+-- For features that players know of but cannot enter yet.
+function dialogs.coming(title)
+  dialogs.message(title, "工匠们正在这里忙碌，\n过些日子再来看看吧。")
+end
+
+local function fillRow(cell, size, row)
+  local proxy = cell:childByTag(100)
+  if not proxy then
+    proxy = CCBProxy:create()
+    proxy:addChild(proxy:readCCBFromFileBySize("dlg_ui/ListRow", size))
+    cell:addChild(proxy, 0, 100)
+  end
+  proxy:getNode("label_name"):setText(row.name)
+  proxy:getNode("label_text"):setText(row.text)
+  proxy:getNode("label_value"):setText(row.value or "")
+  proxy:getNode("sprite_new"):setVisible(row.new or false)
+end
+
+-- Fills a node with rows {name =, text =, value =, new =}. onTap(row) is called for a tapped one.
+function dialogs.fill(node, rows, onTap)
+  local size = Size(node:contentSize().width, 132)
+  local answers = {}
+  function answers.numberOfCells() return #rows end
+  function answers.cellSize() return size end
+  function answers.cellAtIndex(list, index, free)
+    local cell = free or TableCell:create()
+    fillRow(cell, size, rows[index + 1])
+    return cell
+  end
+  function answers.cellTouched(list, cell)
+    if not onTap then return end
+    CSoundMgr:instance():PlayEffect(SOUND_BUTTON)
+    onTap(rows[cell:index() + 1])
+  end
+
+  local list = LuaTableView:createWithHandler(LuaEventHandler:create(function(event, ...)
+    if answers[event] then return answers[event](...) end
+  end), node:contentSize())
+  list:setVerticalFillOrder(0)
+  node:addChild(list, 0, 100)
+  return list
+end
+
+-- A dialog with such rows. A tap closes it first.
+function dialogs.list(title, rows, onTap)
+  local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end)
+  proxy:getNode("labelTitle"):setText(title)
+  dialog:addDelegate(dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
+    close()
+    onTap(row)
+  end))
+end
+
+-- The rows of a game table in their order, each as change(row) answers it; nil leaves it out.
+function dialogs.rows(tableName, change)
+  local rows, left, id = {}, DataMgr.GetDataCount(tableName), 0
+  while left > 0 and id < 10000 do
+    local row = DataMgr.GetDataByID(tableName, id)
+    if row then left, rows[#rows + 1] = left - 1, change(row) end
+    id = id + 1
+  end
+  return rows
+end
+
+return dialogs

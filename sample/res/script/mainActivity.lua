@@ -1,0 +1,2 @@
+-- Runs when the player's state has arrived. The main menu waits for this call.
+GetLoadScene():LoadRoundInfo()

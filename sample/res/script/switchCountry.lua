@@ -1,0 +1,1 @@
+function ShowSwitchCountryDialog() require("dialogs").coming("迁国") end

@@ -1,0 +1,86 @@
+#include "MenuWindow.h"
+#include "ScriptWindow.h"
+#include "gameobj/TradeMgr.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "ui/SoundMgr.h"
+#include <gmock/gmock.h>
+
+using testing::Contains;
+using testing::HasSubstr;
+
+namespace {
+
+struct SampleScripts : ScriptWindow<MenuWindow> {
+  SampleScripts() {
+    CSoundMgr::newInstance()->init();
+    CTradeMgr::newInstance();
+  }
+  ~SampleScripts() override {
+    EXPECT_THAT(d.logged(), Not(Contains(HasSubstr("LUA ERROR"))));
+    CTradeMgr::deleteInstance();
+    CSoundMgr::deleteInstance();
+  }
+};
+
+TEST_F(SampleScripts, OpenTheirDialogs) {
+  const struct { const char *file, *function, *title; } cases[] = {
+    {"script/InGameNoticeListView.lua", "showInGameNoticeView", "公告"},
+    {"activitySubmenHelper.lua", "showBase", "茶寮"},
+    {"activitySubmenHelper.lua", "ShowOrgView", "帮会"},
+    {"activitySubmenHelper.lua", "ShowAwardCenter", "领奖中心"},
+    {"activitySubmenHelper.lua", "ShowColorSuitView", "星级组合"},
+    {"activitySubmenHelper.lua", "ShowLevelSuitView", "等级组合"},
+    {"script/moraView.lua", "ShowMoraView", "渡口猜拳"},
+    {"ShowCommonDialogBox.lua", "showDialogBoxForActiveTeam", "队伍说明"},
+    {"script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", "商店"},
+    {"script/BuyRemenDlg.lua", "ShowBuyRemenDlg", "商店"},
+    {"script/switchCountry.lua", "ShowSwitchCountryDialog", "迁国"},
+    {"script/itemScriptManager.lua", "useItemHandler", "道具"},
+    {"business_proxy/activityPopup_business.lua", "initactivityPopupLayer", "活动"},
+    {"business_proxy/dailyTask_business.lua", nullptr, "每日任务"},
+    {"business_proxy/purchase_business.lua", nullptr, "充值"},
+    {"business_proxy/commonPrePay_business.lua", nullptr, "元宝不足"},
+    {"business_proxy/saveTime_business.lua", nullptr, "省时助手"},
+    {"business_proxy/towerSweep_business.lua", nullptr, "钟楼扫荡"},
+  };
+  for (const auto& dialog : cases) {
+    if (dialog.function) LuaHelper::callLuaScript(dialog.file, dialog.function, 0, int(SMALL_COIN_ITEM_ID), int(BIG_COIN_ITEM_ID), 0);
+    else EXPECT_TRUE(LuaHelper::execLuaScript(dialog.file));
+    d.frame();
+    EXPECT_EQ(d.text("labelTitle"), dialog.title) << dialog.file;
+    d.tap("closeButton");
+    d.frame();
+    EXPECT_EQ(d.node("labelTitle"), nullptr) << dialog.file;
+  }
+}
+
+TEST_F(SampleScripts, FillPages) {
+  player().dravik_SetMoraOpen(2);
+  run(R"(
+    view = GetMainMenu():GetCurrentSubMenu()
+    function GetActivityView() return {GetNodeContent = function() view:removeAllChildren() return view end} end
+  )");
+  for (const char* activity : {"loginPackActivity", "upradePackActivity", "business_proxy/sevenDay_business", "business_proxy/growthfund_b"}) {
+    EXPECT_TRUE(LuaHelper::execLuaScript(activity + std::string(".lua")));
+    d.frame();
+    EXPECT_NE(d.text("label_name"), "") << activity;
+  }
+  engine::Object* page = menu().GetCurrentSubMenu();
+  LuaHelper::callLuaScript("script/MenuBtnsView.lua", "InitMenuBtnsView", engine::typed(page, "ISubMenu"));
+  LuaHelper::callLuaScript("reloadActivityData.lua", "initMainMenuActivityBtn");
+  EXPECT_EQ(player().dravik_GetActivityNewsNum(), 3);
+  LuaHelper::callLuaScript("script/ReNewLevel.lua", "ShowReNewDlg", 1, "檐雨镇", engine::typed(page, "ISubMenu"));
+  d.frame();
+  EXPECT_EQ(d.text("labelTitle"), "檐雨镇");
+}
+
+TEST_F(SampleScripts, ChooseTheMusicOfAPage) {
+  CSoundMgr& sounds = *CSoundMgr::instance();
+  sounds.PlayBgSoundByTypeId(E_STOREITEMSVIEW, 1);
+  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_SHANGDIAN);
+  sounds.CloseBgSoundChange();
+  sounds.PlayBgSoundByTypeId(E_DEFAULTMENU, 1);
+  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_SHANGDIAN);
+}
+
+}
