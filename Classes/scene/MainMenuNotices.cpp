@@ -1,7 +1,6 @@
 #include "engine/base/Clock.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
-#include "engine/script/ScriptHost.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/SystemADMgr.h"
@@ -11,6 +10,7 @@
 #include "network/SDKHelper.h"
 #include "scene/DialogShowBox.h"
 #include "scene/MainMenu.h"
+#include "script/LuaProxy/LuaHelper.h"
 #include "ui/AnimLayer.h"
 #include "ui/GuidePort.h"
 #include "utils/XmlReader.h"
@@ -115,10 +115,7 @@ void CMainMenu::completedAnimationSequenceNamed(const char* name) {
 // ---- news
 
 void CMainMenu::ShowActivityNews() {
-  if (auto* scripts = engine::ScriptHost::get()) {
-    scripts->runFile("script/InGameNoticeListView.lua");
-    scripts->callGlobal("showInGameNoticeView");
-  }
+  LuaHelper::callLuaScript("script/InGameNoticeListView.lua", "showInGameNoticeView");
   m_newsShown = true;
   CNetUser* account = CNetUser::instance();
   if (!account || !account->IsFirstLogin()) return;

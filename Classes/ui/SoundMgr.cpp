@@ -1,7 +1,7 @@
 #include "ui/SoundMgr.h"
 #include "engine/base/Hooks.h"
 #include "engine/platform/Sound.h"
-#include "engine/script/ScriptHost.h"
+#include "script/LuaProxy/LuaHelper.h"
 #include "utils/UserDefaultMgr.h"
 
 namespace Sound = engine::Sound;
@@ -29,10 +29,7 @@ void CSoundMgr::PlayBackgroundSound(int sound, bool loop) {
 }
 
 void CSoundMgr::PlayBgSoundByTypeId(int page, int flag) {
-  engine::ScriptHost* scripts = engine::ScriptHost::get();
-  if (!scripts) return;
-  scripts->runFile("script/bgSoundHelper.lua");
-  scripts->callGlobal("playBgSoundHelper", page, flag);
+  LuaHelper::callLuaScript("script/bgSoundHelper.lua", "playBgSoundHelper", page, flag);
 }
 
 void CSoundMgr::StopBackgroundSound() { Sound::stopMusic(); }

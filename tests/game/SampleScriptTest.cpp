@@ -1,6 +1,7 @@
 #include "MenuWindow.h"
 #include "ScriptWindow.h"
 #include "gameobj/TradeMgr.h"
+#include "scene/UserGuideManager.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/SoundMgr.h"
 #include <gmock/gmock.h>
@@ -52,6 +53,41 @@ TEST_F(SampleScripts, OpenTheirDialogs) {
     d.frame();
     EXPECT_EQ(d.node("labelTitle"), nullptr) << dialog.file;
   }
+}
+
+TEST_F(SampleScripts, DriveTheMainMenu) {
+  run(R"(
+    local menu = GetMainMenu()
+    assert(rawequal(menu, GetMainMenu()) and menu:GetCurrentSubMenuType() == E_DEFAULTMENU)
+    menu:AddDialog(CGameSettingView:create())
+    menu:ShowTextTip("tip", -1)
+    assert(menu:ConvertToMainMenuSpace(Point(0, 0)) == menu:GetSubContentNode():toWorld(Point(0, 0)))
+    fails("error in function 'ChangeToSub'.", menu.ChangeToSub, menu, "page")
+    fails("invalid 'self' in function 'ChangeToSub'", menu.ChangeToSub, nil, 4)
+    fails("error in function 'ShowCommonBoxForCallBack'.", menu.ShowCommonBoxForCallBack, menu, FightReward(), nil)
+    local reward = FightReward()
+    reward.m_silver = 50
+    menu:ShowCommonBoxForCallBack(reward, function() shown = true end)
+    menu:ChangeToSub(menu:GetCurrentSubMenu(), E_ACTIVITYSUBMENUVIEW)
+    menu:ChangeToSub(E_STOREITEMSVIEW)
+  )");
+  EXPECT_TRUE(d.until([&] { return menu().GetCurrentSubMenuType() == E_STOREITEMSVIEW; }));
+}
+
+TEST_F(SampleScripts, ChangeTheGuide) {
+  CUserGuideManager::newInstance();
+  run(R"(
+    local guide = CUserGuideManager:instance()
+    guide:ReadConfig()
+    local step = guide:CheckUserGuide()
+    step.action.hintText = "here"
+    assert(step.levelStep:GetLevel() == 1 and step.action.hintText == "here" and guide:CheckUserGuide() == step)
+    fails("invalid type in variable assignment.", function() step.action.modalType = 1 end)
+    fails("error in function 'ShowMask'.", guide.ShowMask, guide, step, page)
+    guide:ReadConfig()
+    fails("invalid 'self'", function() return step.condition end)
+  )");
+  CUserGuideManager::deleteInstance();
 }
 
 TEST_F(SampleScripts, FillPages) {

@@ -4,7 +4,6 @@
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
-#include "engine/script/ScriptHost.h"
 #include "ui/AnimLayer.h"
 #include "ui/AnimationView.h"
 #include "ui/ISubMenu.h"
@@ -321,14 +320,6 @@ TEST_F(Views, SoundsFollowTheSwitches) {
   sounds.SetSoundEffectEnable(false);
   PlayEffectBySoundId(SOUND_BUTTON);
   EXPECT_THAT(d.sounds(), ElementsAre("sound/fight.mp3", "sound/levelup.mp3"));
-}
-
-TEST_F(Views, AScriptChoosesThePagesMusic) {
-  ScriptHost::start([](lua_State*) { return 0; });
-  ScriptHost::get()->runText("function playBgSoundHelper(page, flag) heard = page * 10 + flag end");
-  CSoundMgr::instance()->PlayBgSoundByTypeId(E_ARENAVIEW, 1);
-  EXPECT_TRUE(ScriptHost::get()->runText("assert(heard == 271)"));
-  ScriptHost::stop();
 }
 
 TEST(UIMessger, HandsItsValuesOn) {

@@ -2,6 +2,7 @@
 #include "engine/scene/Sprite.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/PlayerNinja.h"
+#include "scene/GameSettingView.h"
 #include "scene/MainMenu.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 #include "ui/ModalLayer.h"
@@ -40,14 +41,20 @@ static void bindMainMenu(engine::Binder& b) {
   b.global("doPromoter", &M::doPromoter);
 }
 
+// What can read layouts, as functions of the engine want it.
+template<class View> static engine::Class<View> asReader(engine::Class<View> view) {
+  return view.template iface<engine::SelectorResolver>("__SelectorResolver__").template iface<engine::MemberAssigner>("__MemberAssigner__");
+}
+
 void bindViews(engine::Binder& b) {
-  b.cls<ISubView, Layer>("ISubView").fn("getNode", &ISubView::getNode);
+  asReader(b.cls<ISubView, Layer>("ISubView")).fn("getNode", &ISubView::getNode);
   b.cls<ISubMenu, ISubView>("ISubMenu").fn("InitNormalHeader", &ISubMenu::InitNormalHeader);
   bindMainMenu(b);
 
   using D = CModalLayer;
-  b.cls<D, Layer>("CModalLayer").fn("create", &D::create).fn("addDelegate", over<engine::TouchReceiver*>(&D::addDelegate))
+  asReader(b.cls<D, Layer>("CModalLayer")).fn("create", &D::create).fn("addDelegate", over<engine::TouchReceiver*>(&D::addDelegate))
     .fn("SetLabelText", [](D* me, engine::Node* label, int number) { me->setLabelText(label, number); })
     .fn("SetLabelText", [](D* me, engine::Node* label, const std::string& text) { me->setLabelText(label, text); })
     .fn("setLabelByID", [](D* me, engine::Node* label, int text) { me->setLabelByID(label, text); });
+  b.cls<CGameSettingView, D>("CGameSettingView").iface<CKVNetDelegate>("__CKVNetDelegate__").fn("create", &CGameSettingView::create);
 }
