@@ -1,6 +1,7 @@
 #include "MenuWindow.h"
 #include "ScriptWindow.h"
 #include "gameobj/TradeMgr.h"
+#include "scene/LoadInitInfoScene.h"
 #include "scene/UserGuideManager.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/SoundMgr.h"
@@ -53,6 +54,13 @@ TEST_F(SampleScripts, OpenTheirDialogs) {
     d.frame();
     EXPECT_EQ(d.node("labelTitle"), nullptr) << dialog.file;
   }
+}
+
+TEST_F(SampleScripts, OpenTheMainMenu) {
+  engine::Stage::get().replace(CLoadInitInfoScene::scene());
+  EXPECT_TRUE(LuaHelper::execLuaScript("mainActivity.lua"));
+  d.frame(2);
+  EXPECT_EQ(engine::Stage::get().scene(), menu().parent());
 }
 
 TEST_F(SampleScripts, DriveTheMainMenu) {

@@ -3,6 +3,7 @@
 #include "gameobj/FightReward.h"
 #include "gameobj/PlayerNinja.h"
 #include "scene/GameSettingView.h"
+#include "scene/LoadInitInfoScene.h"
 #include "scene/MainMenu.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 #include "ui/ModalLayer.h"
@@ -50,6 +51,10 @@ void bindViews(engine::Binder& b) {
   asReader(b.cls<ISubView, Layer>("ISubView")).fn("getNode", &ISubView::getNode);
   b.cls<ISubMenu, ISubView>("ISubMenu").fn("InitNormalHeader", &ISubMenu::InitNormalHeader);
   bindMainMenu(b);
+
+  using I = CLoadInitInfoScene;
+  asReader(b.cls<I, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__").fn("LoadRoundInfo", &I::LoadRoundInfo);
+  b.global("GetLoadScene", GetLoadScene);
 
   using D = CModalLayer;
   asReader(b.cls<D, Layer>("CModalLayer")).fn("create", &D::create).fn("addDelegate", over<engine::TouchReceiver*>(&D::addDelegate))
