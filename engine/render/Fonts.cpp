@@ -12,6 +12,7 @@
 
 namespace engine {
 
+static constexpr float kLargestSide = 4096;  // of a text's picture
 static const char* const kSystemFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 
 struct FontFile { std::string file; bool bold; };
@@ -113,10 +114,15 @@ static size_t breakPoint(const std::string& line, size_t fits) {
   return fits;
 }
 
+// The part of a line that may fit: a character is at least one pixel wide. A server may send megabytes.
+static std::string within(const std::string& line, float width) { return cutUtf8(line, 4 * size_t(width) + 4); }
+
 static void wrap(std::string line, float width, TTF_Font* font, std::vector<std::string>& lines) {
-  while (widthOf(font, line) > width) {
+  for (;;) {
+    const std::string head = within(line, width);
+    if (head.size() == line.size() && widthOf(font, line) <= width) break;
     int extent = 0, count = 0;
-    TTF_MeasureUTF8(font, line.c_str(), int(width), &extent, &count);
+    TTF_MeasureUTF8(font, head.c_str(), int(width), &extent, &count);
     size_t fits = 0;
     for (int i = 0; i < std::max(count, 1) && fits < line.size(); ++i) nextUtf8(line, fits);
     if (fits >= line.size()) break;
@@ -131,12 +137,12 @@ std::vector<std::string> breakLines(const std::string& text, const TextStyle& st
   std::vector<std::string> lines;
   const std::string clean = printable(text);
   TTF_Font* font = fontFor(clean, style);
-  const float width = style.box.width - 2 * style.outlineWidth;
+  const float width = std::min(style.box.width, kLargestSide) - 2 * style.outlineWidth;
   for (size_t start = 0; start <= clean.size();) {
     const size_t end = std::min(clean.find('\n', start), clean.size());
     const std::string line = clean.substr(start, end - start);
     if (font && width > 0) wrap(line, width, font, lines);
-    else lines.push_back(line);
+    else lines.push_back(within(line, kLargestSide));
     start = end + 1;
   }
   return lines;
@@ -174,11 +180,11 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
   for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
   const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
   const float height = style.box.height > 0 ? style.box.height : line * lines.size();
-  picture.width = std::clamp(int(std::ceil(width)), 1, 4096);
-  picture.height = std::clamp(int(std::ceil(height)), 1, 4096);
+  picture.width = int(std::clamp(std::ceil(width), 1.0f, kLargestSide));
+  picture.height = int(std::clamp(std::ceil(height), 1.0f, kLargestSide));
   picture.rgba.resize(size_t(picture.width) * picture.height * 4);
   int y = aligned(style.down, picture.height - line * lines.size());
-  for (size_t i = 0; i < lines.size(); ++i, y += int(line)) {
+  for (size_t i = 0; i < lines.size() && y < picture.height; ++i, y += int(line)) {
     if (lines[i].empty()) continue;
     const int x = aligned(style.across, picture.width - widths[i]);
     if (rim) stamp(picture, rim, lines[i], style.outline, x, y);

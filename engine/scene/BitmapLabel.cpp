@@ -44,19 +44,20 @@ static float widthOf(const std::vector<const BitmapGlyph*>& line) {
 std::vector<BitmapLabel::Line> BitmapLabel::lines() const {
   std::vector<Line> lines(1);
   float width = 0;
+  size_t word = 0;                       // where the line's last word begins; 0: it is the only one
   for (const uint32_t character : decodeUtf8(m_text)) {
-    if (character == '\n') { lines.emplace_back(), width = 0; continue; }
+    if (character == '\n') { lines.emplace_back(), width = 0, word = 0; continue; }
     const BitmapGlyph* glyph = m_font->glyph(character);
     if (!glyph) continue;
     if (m_width > 0 && width + glyph->advance > m_width && !lines.back().empty()) {
       Line rest;                         // the word that has begun moves down whole
       Line& full = lines.back();
-      const auto space = std::find_if(full.rbegin(), full.rend(), [](auto* each) { return each->space; });
-      if (!m_breakAnywhere && space != full.rend()) rest.assign(space.base(), full.end()), full.erase(space.base() - 1, full.end());
-      if (m_breakAnywhere || space != full.rend()) lines.push_back(std::move(rest)), width = widthOf(lines.back());
+      if (!m_breakAnywhere && word > 0) rest.assign(full.begin() + word, full.end()), full.resize(word - 1);
+      if (m_breakAnywhere || word > 0) lines.push_back(std::move(rest)), width = widthOf(lines.back()), word = 0;
     }
     lines.back().push_back(glyph);
     width += glyph->advance;
+    if (glyph->space) word = lines.back().size();
   }
   return lines;
 }

@@ -86,7 +86,7 @@ void EditBox::place() {
 }
 
 void EditBox::open() {
-  if (!m_line->attach()) return;
+  if (m_line->attached() || !m_line->attach()) return;
   openBox = this;
   TouchDispatcher::get().add(m_elsewhere.get(), kBeforeAllOthers, false);
   m_cursor->setVisible(true);

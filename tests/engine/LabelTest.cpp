@@ -23,6 +23,19 @@ TEST(Labels, WrapWholeWordsAndNeverBeginALineWithAClosingMark) {
   EXPECT_EQ(breakLines("a\n\nb\xe5\xbf", style), (std::vector<std::string>{"a", "", "b"}));
 }
 
+TEST(Labels, OfPicturesBreakAtSpacesOrAnywhere) {
+  App app;
+  BitmapLabel* label = BitmapLabel::create("two words", "");
+  const Size line = label->contentSize();
+  const auto lines = [&] { return label->contentSize().height / line.height; };
+  label->setWidth(line.width - 1);
+  EXPECT_EQ(lines(), 2);
+  label->setText("two words andonemuchlonger");
+  EXPECT_EQ(lines(), 3);
+  label->setBreakAnywhere(true);
+  EXPECT_GT(lines(), 3);
+}
+
 TEST(Labels, AreMeasuredAtOnceAndLookRight) {
   App app;
   auto page = make<Layer>();
