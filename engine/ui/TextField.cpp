@@ -14,13 +14,19 @@ TextField* TextField::create(const std::string& placeholder, const std::string& 
   return field;
 }
 
+// The delegate may close itself in its answer.
+template<class... A> bool TextField::refused(bool (TextFieldDelegate::*question)(TextField*, A...), A... what) {
+  const Ref<Object> keep(m_delegate.object());
+  return m_delegate && (m_delegate.get()->*question)(this, what...);
+}
+
 bool TextField::attached() const { return focus.get() == this; }
 
 bool TextField::attach() {
   const Ref<TextField> self(this);
   if (attached()) return true;
   if (const Ref<TextField> other{focus.get()}; other && !other->detach()) return false;
-  if (m_delegate && m_delegate->attaching(this)) return false;
+  if (refused(&TextFieldDelegate::attaching)) return false;
   focus = this;
   SDL_StartTextInput();
   return true;
@@ -29,7 +35,7 @@ bool TextField::attach() {
 bool TextField::detach() {
   const Ref<TextField> self(this);
   if (!attached()) return true;
-  if (m_delegate && m_delegate->detaching(this)) return false;
+  if (refused(&TextFieldDelegate::detaching)) return false;
   focus = {};
   SDL_StopTextInput();
   return true;
@@ -69,7 +75,7 @@ void TextField::erase() {
 }
 
 void TextField::insert(const std::string& text) {
-  if (m_delegate && m_delegate->inserting(this, text.c_str(), int(text.size()))) return;
+  if (refused(&TextFieldDelegate::inserting, text.c_str(), int(text.size()))) return;
   if (text == "\n") {
     detach();
     return;
@@ -88,7 +94,7 @@ void TextField::eraseLast() {
   size_t start = m_text.size() - 1;
   while (start > 0 && (m_text[start] & 0xc0) == 0x80) --start;
   const std::string last = m_text.substr(start);
-  if (m_delegate && m_delegate->deleting(this, last.c_str(), int(last.size()))) return;
+  if (refused(&TextFieldDelegate::deleting, last.c_str(), int(last.size()))) return;
   setText(m_text.substr(0, start));
 }
 

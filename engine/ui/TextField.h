@@ -40,6 +40,7 @@ protected:
   virtual void updateDisplay();          // what the label shows
 
 private:
+  template<class... A> bool refused(bool (TextFieldDelegate::*question)(TextField*, A...), A... what);
   void insert(const std::string&);
   void eraseLast();
 

@@ -50,4 +50,26 @@ TEST(EditBox, TypesIntoTheTappedLineUntilEnterOrATapElsewhere) {
   d.type("y");
 }
 
+TEST(TextField, ItsPageMayCloseAtTheFirstLetter) {
+  struct Page : Layer, TextFieldDelegate {
+    int letters = 0;
+    bool inserting(TextField*, const char*, int) override { return removeFromParent(), ++letters; }
+  };
+  Form form;
+  Driver d(form, {"form", "", "", 540, 960, true});
+  d.frame();
+  TextField* field = TextField::create("", "Arial", 24);
+  {
+    auto page = make<Page>();
+    page->addChild(field);
+    field->setDelegate(page.get());
+    form.page->addChild(page.get());
+  }
+  field->attach();
+  const Weak<TextField> alive(field);
+  d.frame();
+  d.type("a");
+  EXPECT_FALSE(alive);
+}
+
 }
