@@ -84,6 +84,7 @@ void Animator::report() {
     for (auto& action : clocks) {
       Clock& clock = static_cast<Clock&>(*action);
       const Ref<Animator> owner(clock.m_owner.get());
+      const Ref<Node> root(owner ? owner->root() : nullptr);
       if (owner) (owner.get()->*part)(clock);
     }
   }
