@@ -117,8 +117,8 @@ bool AssetsManager::nothingNew(const char* reason) {
 // They hold what the installed game already has, or has newer.
 void AssetsManager::removeOldFolders() const {
   std::vector<std::string> folders{m_storage + m_keys.folder};
-  const std::string major = m_stored.substr(0, m_stored.find('.'));
-  if (&m_keys == &kCode && !major.empty() && major.find_first_not_of("0123456789") == std::string::npos) folders.push_back(folders[0] + major);
+  const std::string major = majorVersion(m_stored);
+  if (&m_keys == &kCode && !major.empty()) folders.push_back(folders[0] + major);
   for (const std::string& folder : folders)
     if (!KVPlatForm::removePathName(folder.c_str())) log("can not remove path %s", folder.c_str());
 }

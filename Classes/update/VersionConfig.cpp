@@ -39,3 +39,8 @@ int compareVersions(const std::string& a, const std::string& b) {
   }
   return left.size() == right.size() ? 0 : left.size() < right.size() ? -1 : 1;
 }
+
+std::string majorVersion(const std::string& version) {
+  const size_t digits = version.find_first_not_of("0123456789");
+  return digits != std::string::npos && version[digits] == '.' ? version.substr(0, digits) : "";
+}

@@ -30,3 +30,4 @@ struct VersionConfig {
 // -1 when a is older, 0 when they are equal, 1 when a is newer. 1.9 is older than 1.10, and 1.2 than 1.2.0.
 int compareVersions(const std::string& a, const std::string& b);
 std::vector<std::string> splitVersion(const std::string& text, const std::string& separator = ".");  // without empty pieces
+std::string majorVersion(const std::string&);  // the number before the first point; "" when there is none
