@@ -19,6 +19,12 @@ ControlCallback CTimeOutDlg::onResolveCCBCCControlSelector(Object* target, const
   return engine::pick(this, target, name, {{"BtnReLoad", &CTimeOutDlg::onBtnReTry}});
 }
 
+// A request holds the scene it was sent for, and the scene holds this dialog.
+void CTimeOutDlg::onExit() {
+  CModalLayer::onExit();
+  m_requests.clear();
+}
+
 // The loading sign stays on the page until the answers come: it must not be used meanwhile.
 void CTimeOutDlg::onBtnReTry(Object*, unsigned) {
   const auto requests = std::exchange(m_requests, {});

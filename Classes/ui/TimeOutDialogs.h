@@ -13,6 +13,7 @@ public:
   void AddRequest(CKVRequest*);          // may stand in the list twice
 
   bool init() override;
+  void onExit() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
