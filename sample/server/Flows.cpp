@@ -107,6 +107,16 @@ static int loginArea(Call& call) {
   return 0;
 }
 
+static int proposeName(Call& call) {
+  static const char* const manners[] = {"听雨的", "追风的", "爱笑的", "晒太阳的", "提灯的", "路过的", "迟到的", "撑伞的"};
+  static const char* const names[] = {"小竹", "阿舟", "石榴", "团子", "白鹭", "青蛙", "砚台", "云雀", "豆包", "山猫"};
+  const auto pick = [](const auto& texts) { return texts[randombytes_uniform(uint32_t(std::size(texts)))]; };
+  std::string name = pick(manners) + std::string(pick(names));
+  if (call.players.role({{"area", call.sent("ServerID")}, {"nick", name}})) name += std::to_string(call.players.roles().size());
+  call.values["name"] = name;
+  return 0;
+}
+
 static int createRole(Call& call) {
   const Record* account = accountOf(call);
   if (!account) return kWrongSession;
@@ -146,6 +156,7 @@ static const Flows accountFlows = {
   {"zt_w_reg-1", registerAccount},
   {"zt_w_login-4", loginAccount},
   {"kv_w_login2-2200", loginArea},
+  {"kv_r_randname-1", proposeName},
   {"kv_w_reg2-2100", createRole},
 };
 
