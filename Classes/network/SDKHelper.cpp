@@ -3,6 +3,7 @@
 #include "network/GameHooks.h"
 #include "network/JavaMethods.h"
 #include "network/NetUser.h"
+#include "network/ServerLogin.h"
 #include "utils/TextValue.h"
 
 SDKHelper* SDKHelper::sharedSDKHelper() {
@@ -11,6 +12,8 @@ SDKHelper* SDKHelper::sharedSDKHelper() {
 }
 
 void SDKHelper::didLogout() {
+  CServerLogin* account = CServerLogin::newInstance();
+  if (account->getLastLoginType() == kPublisherLogin) account->SetSession("");
   if (!gameHooks.logOut()) engine::Stage::get().replace(gameHooks.loginScene());
 }
 
