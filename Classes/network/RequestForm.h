@@ -20,6 +20,10 @@ public:
     m_request->FillNormalData();
     return *this;
   }
+  RequestForm& beforeRole() {            // the common fields of a player who has no role yet
+    m_request->FillThird();
+    return *this;
+  }
   RequestForm& type(int type) {
     m_request->SetRequestType(type);
     return *this;

@@ -5,6 +5,9 @@
 // How the player signed in last.
 enum LoginType { kGuestLogin, kOwnLogin, kPublisherLogin };
 
+// How the session of this run was obtained.
+enum LoginWay { kNoWay, kOwnWay, kGuestWay };
+
 // Who the player is towards the account server.
 class CServerLogin : public Singleton<CServerLogin> {
 public:
@@ -21,7 +24,6 @@ public:
   std::string GetLastPwd() const;
   std::string GetLastName() const;
 
-  // Of this run: 1 own account, 2 guest.
   void SetLoginType(int way) { m_loginWay = way; }
   int GetLoginType() const { return m_loginWay; }
 

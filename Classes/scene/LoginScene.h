@@ -63,8 +63,9 @@ private:
   void showChooser();
   void offerAccounts();
   void requestOwnSession();
-  void requestGameLogin(const std::string& uin, const std::string& session);
   bool updateStarted();
+  void readGuest(const XmlElement& reply);
+  void showTip(int menuText);
 
   void versionRead(const XmlElement& reply);
   void areaListRead(const XmlElement& reply);

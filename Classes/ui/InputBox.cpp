@@ -9,6 +9,8 @@ Ref<EditBox> addInputBox(const Members& members, const char* mark, const char* h
   const Size size = background.contentSize();
   const Point anchor = background.anchor(), corner = background.position() - Point{anchor.x * size.width, anchor.y * size.height};
   const Ref<EditBox> box(EditBox::create(size, &background));
+  box->setLayoutNames(background.memberName(), background.layoutName());
+  background.setLayoutNames("", "");
   box->setPosition(corner + size.centre());
   box->setMaxLength(maxLength);
   box->setFontColor({120, 72, 60});

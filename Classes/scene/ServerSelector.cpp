@@ -1,0 +1,125 @@
+#include "scene/ServerSelector.h"
+#include "engine/ui/Control.h"
+
+using engine::TableCell;
+using engine::as;
+
+static constexpr int kInfoTag = 100;
+
+static engine::Frame* stateOf(const ServerInfoData& server) { return engine::Frames::get(server.busy == 1 ? "server_new" : "server_full"); }
+
+// ---- cell
+
+bool CServerInfoCell::init() {
+  addLayout("serverinfo/ServerInfoCell");
+  InitUI();
+  return true;
+}
+
+void CServerInfoCell::InitUI() {
+  setLabelText("label_servername", m_server.name);
+  setFrame("sprite_serverstate", stateOf(m_server));
+  UnHighLight();
+}
+
+void CServerInfoCell::HighLight() { showNode("sprite_selectstate", true); }
+void CServerInfoCell::UnHighLight() { showNode("sprite_selectstate", false); }
+bool CServerInfoCell::IsHightLight() const { return members.at("sprite_selectstate").isVisible(); }
+
+static CServerInfoCell* infoOf(TableCell* cell) { return as<CServerInfoCell>(cell->childByTag(kInfoTag)); }
+
+// ---- dialog
+
+CServerSelector* CServerSelector::create() { return engine::created<CServerSelector>(); }
+engine::Scene* CServerSelector::scene() { return engine::Scene::create(create()); }
+
+bool CServerSelector::init() {
+  openDialog("serverinfo/ServerSelector", {"ctrl_close"});
+  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  m_servers = servers.GetServerList();
+  m_recent = servers.GetChacheList();
+  m_cellSize = members.at("node_servercell").contentSize();
+  engine::Node& holder = members.at("node_listcontent");
+  CCMyTableView* list = CCMyTableView::create(this, holder.contentSize());
+  list->setDirection(engine::Direction::Vertical);
+  list->setVerticalFillOrder(0);
+  list->setDelegate(this);
+  holder.addChild(list);
+  addDelegate(list);
+  showRecent(0);
+  showRecent(1);
+  return true;
+}
+
+engine::ControlCallback CServerSelector::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  return engine::pick(this, target, name, {
+    {"BtnClose", &CServerSelector::onBtnBack},
+    {"BtnServer1", &CServerSelector::onBtnSelect1},
+    {"BtnServer2", &CServerSelector::onBtnSelect2},
+  });
+}
+
+// ---- the areas used last
+
+static std::string numbered(const char* member, size_t place) { return member + std::to_string(place + 1); }
+
+void CServerSelector::showRecent(size_t place) {
+  const bool known = place < m_recent.size();
+  const ServerInfoData server = known ? m_recent[place] : ServerInfoData();
+  auto& button = members.at<engine::Control>(numbered("ctrl_normal", place));
+  button.setEnabled(known);
+  if (known) addDelegate(&button);
+  showNode(numbered("node_normal", place), known);
+  showNode(numbered("sprite_selectstate", place), false);
+  setLabelText(getNode(numbered("label_servername", place)), server.name);
+  setFrame(numbered("sprite_serverstate", place), stateOf(server));
+}
+
+void CServerSelector::pickRecent(size_t place) {
+  for (size_t i = 0; i < 2; ++i) showNode(numbered("sprite_selectstate", i), i == place);
+  m_selected = -1;
+  if (place < m_recent.size()) report(m_recent[place]);
+}
+
+void CServerSelector::report(const ServerInfoData& server) {
+  if (m_receiver) m_receiver->OnSelect(server, this);
+}
+
+// ---- list
+
+TableCell* CServerSelector::tableCellAtIndex(CCMyTableView* table, unsigned index) {
+  engine::Ref<TableCell> cell(table->dequeueCell());
+  engine::Ref<CServerInfoCell> info(cell ? infoOf(cell.get()) : nullptr);
+  const bool isNew = !info;
+  if (isNew) {
+    cell = engine::make<TableCell>();
+    info = engine::make<CServerInfoCell>();
+    info->SetParentSize(m_cellSize);
+  }
+  info->dravik_SetData(m_servers[index]);
+  info->SetIndex(int(index));
+  if (isNew) {
+    info->init();
+    cell->addChild(info.get(), 0, kInfoTag);
+  } else info->InitUI();
+  if (m_selected == int(index)) info->HighLight();
+  return engine::autoreleased(cell);
+}
+
+void CServerSelector::tableCellTouched(CCMyTableView* table, TableCell* cell, const engine::Point&) {
+  CServerInfoCell* info = infoOf(cell);
+  if (!info) return;
+  const ServerInfoData server = info->dravik_GetData();
+  m_selected = info->GetIndex();
+  table->reloadKeepingOffset();
+  for (size_t i = 0; i < 2; ++i) showNode(numbered("sprite_selectstate", i), false);
+  report(server);
+}
+
+void CServerSelector::tableCellHighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
+  if (CServerInfoCell* info = infoOf(cell)) info->HighLight();
+}
+
+void CServerSelector::tableCellUnhighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
+  if (CServerInfoCell* info = infoOf(cell)) info->UnHighLight();
+}
