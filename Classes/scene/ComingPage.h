@@ -6,4 +6,5 @@ class CComingPage : public ISubMenu {
 public:
   static ISubMenu* make() { return new CComingPage; }
   bool init() override;
+  static engine::Node* tell();           // in place of a dialog; null
 };

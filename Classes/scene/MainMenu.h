@@ -34,6 +34,7 @@ public:
   void ChangeToSub(ISubMenu* page, SUBMENUTYPE) override;
   void ChangeToLoadData() override;
   void ChangeToSubView() override;
+  void OpenStory();                      // at the chapter that the player has reached
   void ChangeToActivity(const char* name);
   void ChangeToActivitySubMenu(const char* function, const char* argument = nullptr);
   ISubMenu* GetCurrentSubMenu() override { return m_page.get(); }

@@ -145,6 +145,10 @@ void CMainMenu::onBtnDefault(Object*, unsigned) {
 
 void CMainMenu::onBtnExp(Object*, unsigned) {
   onStepNext();
+  OpenStory();
+}
+
+void CMainMenu::OpenStory() {
   if (m_currentType == E_GAMEROUND) return;
   const CChapterMgr* story = CChapterMgr::instance();
   ChangeToSub(menuFeatures.chapters(story ? story->dravik_GetCurrentChapter() : 1), E_GAMEROUND);

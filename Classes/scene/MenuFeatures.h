@@ -16,7 +16,7 @@ struct MenuFeatures {
   // New dialogs, initialised and autoreleased.
   engine::Node* (*levelUp)(int from, int to) = [](int, int) -> engine::Node* { return nullptr; };
   engine::Node* (*ninjaDetail)(CPlayerNinja*) = [](CPlayerNinja*) -> engine::Node* { return nullptr; };
-  engine::Node* (*playerInfo)() = []() -> engine::Node* { return nullptr; };
+  engine::Node* (*playerInfo)() = CComingPage::tell;
 
   void (*playFight)(engine::Node* menu, int z) = [](engine::Node*, int) {};  // the one in CFightResultData
   void (*everySecond)() = [] {};

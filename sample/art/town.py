@@ -237,7 +237,7 @@ def layout(name):
     layers['building'] = gate + layers['building']
     body = ''.join(f'    <node name="layer_{key}" pos="50%,{TOP - RADIUS}">\n{inside}    </node>\n' for key, inside in layers.items())
     return (f'<layout sheets="home/{name}.plist">\n  <layer>\n{body}    <node name="node_radius" pos="50%,{TOP - RADIUS}" size="10,{RADIUS / 1.2:.1f}"/>\n{marks}'
-            f'    <node name="node_touch_container" size="100%,100%"/>\n    <node name="node_container" size="100%,100%"/>\n  </layer>\n</layout>\n')
+            f'    <node name="node_touch_container" pos="0,110" size="100%,100%-110"/>\n    <node name="node_container" size="100%,100%"/>\n  </layer>\n</layout>\n')
 
 
 def scene():

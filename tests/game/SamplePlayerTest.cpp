@@ -3,8 +3,6 @@
 #include "gameobj/MarkFragments.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/RequestForm.h"
-#include "utils/XmlReader.h"
 
 struct SamplePlayer : SampleServer {
   SamplePlayer() {
@@ -17,21 +15,6 @@ struct SamplePlayer : SampleServer {
     CRoundEventMgr::deleteInstance();
   }
 
-  using Fields = std::vector<std::pair<const char*, std::string>>;
-  static XmlReply request(const char* path, int command, const Fields& fields = {}) {
-    return XmlReply(ask([&](Receiver* receiver) {
-      RequestForm form(receiver, receiver);
-      form.command(command);
-      for (const auto& [name, value] : fields) form.add(name, value);
-      form.common().sendToArea(path);
-    }));
-  }
-  static void enter() {
-    CPlayerDataMgr::deleteInstance();
-    CPlayerDataMgr::newInstance();
-    const XmlReply state(ask([](Receiver* r) { CNetUser::instance()->NewLoadUserInfoData(r, r); }));
-    player().readPlayerState(state.root());
-  }
   static int ninjasIn(int team) {
     int count = 0;
     for (const auto& slot : player().dravik_GetTeamByIndex(team)->dravik_GetCards()) count += slot->dravik_GetCard(CTeamCard::Ninja) != nullptr;
@@ -79,16 +62,7 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
 
 // From the first login on, with the chosen ninja and nothing else.
 TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
-  CNetUser* user = CNetUser::instance();
-  user->SetAreaID(2);
-  const XmlReply login = request("/session", 5, {{"Machine", "test"}});
-  const XmlElement account = login.root().child("login_info");
-  const std::string uid = account.child("userid").text(), session = account.child("session").text();
-  ASSERT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"},
-                                           {"Nick", "小满"}}).succeeded());
-  user->SetUserID(uid.c_str());
-  user->SetSessionID(session);
-
+  beNew();
   enter();
   EXPECT_EQ(player().dravik_GetPlayerInfoData()->m_level, 1);
   EXPECT_EQ(ninjasIn(0), 1);

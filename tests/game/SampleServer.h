@@ -4,6 +4,8 @@
 #include "engine/net/HttpClient.h"
 #include "network/KVRequest.h"
 #include "network/NetUser.h"
+#include "network/RequestForm.h"
+#include "utils/XmlReader.h"
 #include <chrono>
 #include <thread>
 
@@ -34,6 +36,34 @@ struct SampleServer : SampleData {
     send(receiver.get());
     settle();
     return receiver->reply;
+  }
+
+  using Fields = std::vector<std::pair<const char*, std::string>>;
+  static XmlReply request(const char* path, int command, const Fields& fields = {}) {
+    return XmlReply(ask([&](Receiver* receiver) {
+      RequestForm form(receiver, receiver);
+      form.command(command);
+      for (const auto& [name, value] : fields) form.add(name, value);
+      form.common().sendToArea(path);
+    }));
+  }
+  static void enter() {
+    CPlayerDataMgr::deleteInstance();
+    CPlayerDataMgr::newInstance();
+    const XmlReply state(ask([](Receiver* r) { CNetUser::instance()->NewLoadUserInfoData(r, r); }));
+    player().readPlayerState(state.root());
+  }
+  // From now on somebody who has just chosen country and ninja.
+  static void beNew() {
+    CNetUser* user = CNetUser::instance();
+    user->SetAreaID(2);
+    const XmlReply login = request("/session", 5, {{"Machine", "test"}});
+    const XmlElement account = login.root().child("login_info");
+    const std::string uid = account.child("userid").text(), session = account.child("session").text();
+    EXPECT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"},
+                                             {"Nick", "小满"}}).succeeded());
+    user->SetUserID(uid.c_str());
+    user->SetSessionID(session);
   }
 
   SampleWorldServer server;

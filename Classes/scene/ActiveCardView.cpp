@@ -1,0 +1,121 @@
+#include "scene/ActiveCardView.h"
+#include "engine/base/Log.h"
+#include "engine/base/Text.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/TableRow.h"
+#include "scene/HomeFeatures.h"
+#include "ui/MainMenuPort.h"
+#include "ui/ModalLayer.h"
+#include "ui/UIMessger.h"
+
+using engine::Node;
+using engine::Ref;
+
+static CPlayerDataMgr& player() { return *CPlayerDataMgr::newInstance(); }
+
+bool CActiveCardView::init() {
+  addLayout("sub_ui/MainCardView", 1);
+  InitUI();
+  return true;
+}
+
+CTeamCard* CActiveCardView::GetNinja() const { return player().dravik_GetActiveTeam()->dravik_GetTeamCardByIndex(m_index); }
+
+IGameCardBase* CActiveCardView::card() const {
+  const CTeamCard* place = GetNinja();
+  return place ? place->dravik_GetCard(CTeamCard::Ninja) : nullptr;
+}
+
+// ---- the picture
+
+void CActiveCardView::InitUI() {
+  engine::Frames::addSheet("com_res/Resident_2.plist");
+  engine::log("00000000000000000000000");
+  for (const char* holder : {"node_shadow_back", "node_shadow_front", "node_icon"})
+    if (Node* node = getNode(holder)) node->removeAllChildren();
+  engine::log("11111111111111111111111");
+  showNode("label_tupo_level", false);
+  engine::log("22222222222222222222222");
+
+  const IGameCardBase* ninja = card();
+  const bool locked = !GetNinja();
+  showNode("node_icon", !locked);
+  showNode("node_levelinfo", ninja);
+  showNode("node_inlay_frame", ninja);
+  if (ninja) showNinja(*ninja);
+  else setFrame("sprite_backview", engine::Frames::get(locked ? "small_icon_frame_nosprite" : "small_icon_frame_clickadd"));
+}
+
+void CActiveCardView::showNinja(const IGameCardBase& ninja) {
+  const int level = ninja.dravik_GetLevel(), strength = ninja.dravik_GetStrengthLevel();
+  setLabelText("label_levelvalue", level);
+  setFrame("sprite_backview", ninja.dravik_GetCardFrame(E_FRAMETYPE_SMALL));
+  putIcon("node_icon", ninja.dravik_GetCardIcon(E_FRAMETYPE_SMALL));
+  if (Node* back = getNode("node_shadow_back"))
+    CGameObjElement::dravik_SetFrameShadowBack(back->contentSize(), back, strength, level);
+  if (Node* front = getNode("node_shadow_front"))
+    CGameObjElement::dravik_SetFrameShadowFront(front->contentSize(), front, strength, level);
+
+  const auto* owned = engine::as<const CPlayerNinja>(&ninja);
+  if (const int breakthrough = owned ? owned->GetTupoLevel() : 0; breakthrough > 0) {
+    setLabelText("label_tupo_level", engine::format("+%d", breakthrough));
+    showNode("label_tupo_level", true);
+  }
+  const int reborn = ninja.dravik_GetReincarnationLevel();
+  showCorner("sprite_frame_corner1", CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reborn));
+  showCorner("sprite_frame_corner2", CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reborn));
+}
+
+void CActiveCardView::showCorner(const char* member, engine::Frame* frame) {
+  setFrame(member, frame);
+  showNode(member, frame);
+}
+
+// ---- taps
+
+void CActiveCardView::onCellClick() {
+  const CTeamCard* place = GetNinja();
+  if (!place) return showUnlockTip();
+  auto* ninja = engine::as<CPlayerNinja>(card());
+  if (!ninja) return openPicker();
+  if (Node* dialog = homeFeatures.ninjaDetail(ninja, place->dravik_GetCombin(), this)) MainMenuPort::get().AddDialog(dialog);
+}
+
+void CActiveCardView::showUnlockTip() const {
+  if (const auto* row = findRow<Struct_Newcardinfo>(m_index + 1)) MainMenuPort::get().ShowTextTip(row->m_param1.c_str());
+}
+
+// The page to choose a ninja hands all this back to the home page, which asks the server for the change.
+void CActiveCardView::openPicker() {
+  const IGameCardBase* old = card();
+  const std::pair<const char*, int> data[] = {
+    {"viewtype", e_obj_ninja}, {"viewall", 0}, {"maxselected", 1}, {"from", E_DEFAULTMENU}, {"eqiuptype", CTeamCard::Ninja},
+    {"Seq", m_index}, {"cmd", 2300}, {"teamid", player().dravik_GetPlayerInfoData()->m_activeTeamId},
+    {"oldid", old ? old->dravik_GetGUID() : 0}};
+  const auto message = engine::make<CUIMessger>();
+  for (const auto& [name, value] : data) message->AddData(name, value);
+  ISubMenu* picker = homeFeatures.cardPicker();
+  picker->SetInitMessager(message.get());
+  MainMenuPort::get().ChangeToSub(picker, E_GAMEOBJLISTVIEW);
+}
+
+// ---- from the detail dialog; changing the page closes this view, too
+
+void CActiveCardView::onClose(CModalLayer* dialog) { dialog->removeFromParent(); }
+
+void CActiveCardView::onBtnChange(CModalLayer* dialog) {
+  dialog->removeFromParent();
+  openPicker();
+}
+
+void CActiveCardView::onBtnUpgrade(CModalLayer* dialog) {
+  dialog->removeFromParent();
+  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(homeFeatures.upgrade(ninja, E_DEFAULTMENU), E_UPGRADEVIEW);
+}
+
+void CActiveCardView::onBtnStrength(CModalLayer* dialog) {
+  dialog->removeFromParent();
+  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(homeFeatures.strengthen(ninja, E_DEFAULTMENU), E_STRENGTHVIEW);
+}

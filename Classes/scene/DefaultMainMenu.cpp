@@ -1,0 +1,175 @@
+#include "scene/DefaultMainMenu.h"
+#include "DbStringMgr.h"
+#include "engine/base/Text.h"
+#include "engine/scene/Stage.h"
+#include "engine/script/ScriptHost.h"
+#include "engine/ui/Control.h"
+#include "gameobj/NoticeDataMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/SystemADMgr.h"
+#include "gameobj/TableRow.h"
+#include "gameobj/TradeMgr.h"
+#include "network/NetUser.h"
+#include "scene/DefaultSLGMenu.h"
+#include "scene/FeatureGate.h"
+#include "scene/MainMenu.h"
+#include "scene/MenuFeatures.h"
+#include "scene/TableGroupViewInfo.h"
+#include "script/LuaProxy/LuaHelper.h"
+
+using engine::Node;
+
+static ISubMenu* withNews() {
+  auto* page = new CDefaultMainMenu;
+  page->SetNewsShow(true);
+  return page;
+}
+
+static const MenuCreator<CDefaultMainMenu> creator(E_DEFAULTMENU);
+static const bool registered = (menuFeatures.firstPage = withNews, true);
+
+// News among the activities: which node shows it, and whether scripts have told of any.
+static engine::Weak<Node> activityMark;
+static bool activityTips = false;
+
+static CPlayerDataMgr& player() { return *CPlayerDataMgr::newInstance(); }
+static const CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
+
+CDefaultMainMenu::CDefaultMainMenu() { activityTips = false; }
+CDefaultMainMenu* CDefaultMainMenu::create() { return engine::created<CDefaultMainMenu>(); }
+engine::Scene* CDefaultMainMenu::scene() { return engine::Scene::create(create()); }
+
+bool CDefaultMainMenu::init() {
+  addLayout("sub_ui/DefaultMainMenu");
+  CUserGuideManager* guide = CUserGuideManager::newInstance();
+  guide->SetDelegate(this);
+  onStepNext();
+  InitUI();
+  CNetUser::newInstance()->LoadActivityInfo();
+  initMessager();
+  CMainMenu* menu = GetMainMenu();
+  if (menu && !menu->HasShowdActivityNews() && profile().m_level > 2) {
+    guide->CheckUserGuide();
+    if (m_showsNews) menu->ShowActivityNews();
+  }
+  return true;
+}
+
+void CDefaultMainMenu::onEnterTransitionDidFinish() {
+  if (auto* scripts = engine::ScriptHost::get()) scripts->callGlobal("initMainMenuActivityBtn");
+  ISubMenu::onEnterTransitionDidFinish();
+}
+
+// ---- the content
+
+void CDefaultMainMenu::InitUI() {
+  activityMark = getNode("sprite_notify_activity");
+  addTeam();
+  addTown();
+  schedule(&CDefaultMainMenu::UpdateWarNotify, 1);
+  showCountry();
+  InitNormalHeader();
+  updateNoticeData();
+  SetVondelOpened(player().dravik_GetVondelOpened());
+  dravik_SetNanOpened(player().dravik_GetNanOpened());
+  SetAwardCenterOpened(player().dravik_GetAwardCenterOpened());
+  SetSevenDayOpened();
+  for (const char* button : {"btn_roulette", "btn_mora"}) showButton(button, false);
+  for (const char* news : {"sprite_activity_frame", "label_activity_news", "sprite_msg_frame", "label_msg_news"}) showNode(news, false);
+  m_ready = true;
+  showLevelTips();
+  LuaHelper::callLuaScript("script/MenuBtnsView.lua", "InitMenuBtnsView", engine::typed(this, "ISubMenu"));
+}
+
+void CDefaultMainMenu::addTeam() {
+  Node* place = getNode("node_viewgroup");
+  const Node* cell = getNode("node_cardview");
+  if (!place || !cell) return;
+  if (m_team) m_team->removeFromParent();
+  const auto team = engine::make<CTableGroupViewInfo>();
+  team->SetMainMenu(mainMenu());
+  team->InitWithNode(place->contentSize(), cell->contentSize());
+  place->addChild(team.get());
+  m_team = team.get();
+}
+
+void CDefaultMainMenu::addTown() {
+  Node* place = getNode("node_slgcontent");
+  if (!place) return;
+  const auto town = engine::make<CDefaultSLGMenu>();
+  town->SetParentSize(place->contentSize());
+  town->init();
+  place->addChild(town.get());
+}
+
+void CDefaultMainMenu::showCountry() {
+  const std::string country = CProfileData::dravik_GetCountryLayoutName(profile().m_countrytype);
+  setFrame("node_country_bk", engine::Frames::get(country + "_bk.png"));
+  setFrame("node_country_icon", engine::Frames::get(country + "_icon"));
+  setFrame("node_country_halo", engine::Frames::get(country + "_halo"));
+}
+
+void CDefaultMainMenu::showLevelTips() {
+  static constexpr struct { int feature; const char* number; } tips[] = {{2, "3"}, {1, "1"}, {5, "2"}, {22, "4"}};
+  const std::string pattern = CDbStringMgr<Struct_String_Menu>::GetUtf8String(272);
+  for (const auto& [feature, number] : tips) {
+    const auto* row = findRow<Struct_Functionconfig>(feature);
+    if (!row) continue;
+    setLabelText(getNode(std::string("label_leveltip") + number), engine::format(pattern, row->m_needlevel, row->m_needlevel));
+    showNode(std::string("node_leveltip") + number, !FeatureGate::isOpen(feature));
+  }
+}
+
+void CDefaultMainMenu::InitNormalHeader() {
+  ISubMenu::InitNormalHeader();
+  const CProfileData& values = profile();
+  setLabelText("label_maxattack", engine::format("%d-%d", values.m_attactlow, values.m_attacthigh));
+  setLabelText("label_maxdefense", engine::format("%d-%d", values.m_defenselow, values.m_defensehigh));
+  setLabelText("label_maxhonor", values.m_meritexp);
+}
+
+void CDefaultMainMenu::showButton(const char* member, bool open) {
+  showNode(member, open);
+  if (auto* button = members.find<engine::Control>(member)) button->setEnabled(open);
+}
+
+void CDefaultMainMenu::SetSevenDayOpened() {
+  const auto* days = findRow<Struct_Functionconfig>(13);
+  const bool limited = days && findRow<Struct_Functionconfig>(12);
+  showButton("btn_sevenDay", !limited || unsigned(player().dravik_GetTotalLoginDay()) <= days->m_needlevel);
+}
+
+// ---- marks
+
+// Looks at one bulletin a second: the mark is on while its event lasts.
+void CDefaultMainMenu::UpdateWarNotify(float) {
+  static int next = 0;
+  const auto* bulletins = CSystemADMgr::instance();
+  if (profile().m_level <= 4 || !bulletins) return showNode("sprite_notify_war", false);
+  if (next >= bulletins->GetNoticeCount()) next = 0;
+  ADData bulletin;
+  bulletins->GetNotice(next++, bulletin);
+  const int now = bulletins->GetLastServerTime();
+  showNode("sprite_notify_war", activityTips || (bulletin.beginTime < now && now < bulletin.endTime));
+}
+
+void RefreshActivityTips(bool news) {
+  activityTips = news;
+  if (activityMark) activityMark->setVisible(player().dravik_GetActivityNewsNum() > 0);
+}
+
+void CDefaultMainMenu::updateNoticeData() {
+  if (auto* messages = CNoticeDataMgr::instance()) messages->setCountDisplay({this, &CDefaultMainMenu::InitMsgCount});
+  CNoticeDataHelper().requestAllNoticeInfo();
+}
+
+void CDefaultMainMenu::InitMsgCount() {
+  constexpr int reincarnationBall = 11, enoughBalls = 80;
+  auto* scripts = engine::ScriptHost::get();
+  const auto* messages = CNoticeDataMgr::instance();
+  const auto* shop = CTradeMgr::instance();
+  if (!m_ready || !scripts) return;
+  if (messages && messages->GetNewMsgCount() > 0) scripts->callGlobal("SetMessageCount", std::to_string(messages->GetNewMsgCount()));
+  const int balls = shop ? shop->GetConsumItemCountByID(reincarnationBall) : 0;
+  if (balls >= enoughBalls) scripts->callGlobal("SetReincarnationCount", balls);
+}

@@ -1,0 +1,154 @@
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
+#include "network/NetUser.h"
+#include "network/SDKHelper.h"
+#include "scene/DefaultMainMenu.h"
+#include "scene/FeatureGate.h"
+#include "scene/GameSettingView.h"
+#include "scene/HomeFeatures.h"
+#include "scene/MainMenu.h"
+#include "scene/TableGroupViewInfo.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include <algorithm>
+
+using engine::Node;
+using engine::Object;
+using Page = CDefaultMainMenu;
+
+engine::ControlCallback Page::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return pick(this, target, name, {
+    {"BtnNextView", &Page::onBtnNext}, {"BtnPreView", &Page::onBtnPre}, {"BtnRound", &Page::onBtnExp},
+    {"BtnPlunder", &Page::onBtnPlunder}, {"BtnTower", &Page::onBtnTower}, {"BtnNationWar", &Page::onBtnNationWar},
+    {"BtnArena", &Page::onBtnArena}, {"BtnStrength", &Page::onBtnStrength}, {"BtnDFight", &Page::onBtnFight},
+    {"BtnBook", &Page::onBtnBook}, {"BtnInformation", &Page::onBtnInformation}, {"BtnFriends", &Page::onBtnFriends},
+    {"BtnGroups", &Page::onBtnGroups}, {"BtnSetting", &Page::onBtnSetting}, {"BtnActivity", &Page::onBtnActivity},
+    {"BtnOrg", &Page::onBtnOrg}, {"BtnAwardCenter", &Page::onClickAwardCenter}, {"BtnMora", &Page::onClickMora},
+    {"BtnPay", &Page::onBtnPay}, {"BtnDailyTask", &Page::onBtnDailyTask}, {"BtnSaveTime", &Page::onBtnSaveTime},
+    {"BtnBuyFund", &Page::onBtnBuyFund}, {"BtnSevenDay", &Page::onBtnSevenDay}, {"BtnVondel", &Page::onClickVondel},
+    {"BtnNan", &Page::onClickNan}, {"BtnRoulette", &Page::onClickRoulette}});
+}
+
+static void open(SUBMENUTYPE page) { MainMenuPort::get().ChangeToSub(page); }
+
+// ---- the team
+
+void Page::onBtnNext(Object*, unsigned) {
+  if (m_team) m_team->MoveToNext();
+}
+
+void Page::onBtnPre(Object*, unsigned) {
+  if (m_team) m_team->MoveToPre();
+}
+
+// ---- pages
+
+void Page::onBtnExp(Object*, unsigned) {
+  if (CMainMenu* menu = GetMainMenu()) menu->OpenStory();
+}
+
+void Page::openGuided(int feature, SUBMENUTYPE page) {
+  if (!FeatureGate::enter(feature)) return CUserGuideManager::newInstance()->CancelUserGuide();
+  onStepNext();
+  open(page);
+}
+
+void Page::onBtnPlunder(Object*, unsigned) { openGuided(2, E_MARKLSTVIEW); }
+void Page::onBtnTower(Object*, unsigned) { openGuided(1, E_TOWERVIEW); }
+void Page::onBtnNationWar(Object*, unsigned) { openGuided(4, E_COUNTRYWARDEFAULT); }
+void Page::onBtnArena(Object*, unsigned) { openGuided(5, E_ARENAVIEW); }
+
+void Page::onBtnStrength(Object*, unsigned) {
+  if (FeatureGate::enter(10)) open(E_STRENGTHVIEW);
+}
+
+void Page::onBtnFight(Object*, unsigned) { open(E_FIGHTLISTEVIEW); }
+void Page::onBtnBook(Object*, unsigned) { open(E_GAMEBOOKLISTVIEW); }
+void Page::onBtnInformation(Object*, unsigned) { open(E_INFORMATIONVIEW); }
+void Page::onBtnFriends(Object*, unsigned) { open(E_FRIENDLISTVIEW); }
+void Page::onBtnGroups(Object*, unsigned) { open(E_REINCARNATIONVIEW); }
+void Page::onClickRoulette(Object*, unsigned) { open(E_ROULETTEVIEW); }
+
+void Page::onBtnSetting(Object*, unsigned) {
+  MainMenuPort::get().AddDialog(CGameSettingView::create());
+}
+
+// ---- scripts
+
+void Page::onBtnActivity(Object*, unsigned) {
+  onStepNext();
+  LuaHelper::callLuaScript("business_proxy/activityPopup_business.lua", "initactivityPopupLayer");
+}
+
+void Page::onBtnOrg(Object*, unsigned) { LuaHelper::callLuaScript("activitySubmenHelper.lua", "ShowOrgView"); }
+void Page::onClickAwardCenter(Object*, unsigned) { LuaHelper::callLuaScript("script/activitySubmenHelper.lua", "ShowAwardCenter"); }
+
+void Page::onClickMora(Object*, unsigned) {
+  const Node* content = GetMainMenu() ? GetMainMenu()->GetSubContentNode() : nullptr;
+  const engine::Size room = content ? content->contentSize() : parentSize();
+  LuaHelper::callLuaScript("script/moraView.lua", "ShowMoraView", int(room.width), int(room.height));
+}
+
+void Page::onBtnPay(Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/purchase_business.lua"); }
+void Page::onBtnDailyTask(Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/dailyTask_business.lua"); }
+void Page::onBtnSaveTime(Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/saveTime_business.lua"); }
+
+// ---- activities
+
+void Page::openActivities(const char* activity) {
+  if (CMainMenu* menu = GetMainMenu()) menu->ChangeToActivity(activity);
+}
+
+void Page::onBtnBuyFund(Object*, unsigned) { openActivities("business_proxy/growthfund_b"); }
+
+void Page::onBtnSevenDay(Object*, unsigned) {
+  const auto* days = findRow<Struct_Functionconfig>(13);
+  const bool over = days && findRow<Struct_Functionconfig>(12)
+                    && unsigned(CPlayerDataMgr::newInstance()->dravik_GetTotalLoginDay()) > days->m_needlevel;
+  if (over) MainMenuPort::get().ShowTextTip(days->m_tipinfo.c_str());
+  else if (!days || FeatureGate::enter(12)) openActivities("business_proxy/sevenDay_business");
+}
+
+void Page::onClickVondel(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("loginPackActivity"), E_ACTIVITYVIEW); }
+void Page::onClickNan(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("upradePackActivity"), E_ACTIVITYVIEW); }
+
+// ---- the guide
+
+enum class Guided { Tip, Bar, Here, Activities };  // what a step shows, or where
+
+static constexpr struct { int level, step; Guided kind; } kSteps[] = {
+  {1, 1, Guided::Tip},   {5, 2, Guided::Tip},   {5, 3, Guided::Tip},   {10, 2, Guided::Tip},  {20, 2, Guided::Tip},
+  {25, 2, Guided::Tip},  {30, 2, Guided::Tip},  {35, 2, Guided::Tip},  {40, 2, Guided::Tip},  {1, 2, Guided::Bar},
+  {5, 4, Guided::Bar},   {10, 3, Guided::Here}, {10, 8, Guided::Here}, {20, 3, Guided::Here}, {25, 3, Guided::Here},
+  {30, 3, Guided::Here}, {35, 3, Guided::Here}, {40, 3, Guided::Here}, {10, 4, Guided::Activities},
+  {20, 4, Guided::Activities}, {40, 4, Guided::Activities}};
+
+void Page::onStepNext() {
+  CUserGuideManager* guide = CUserGuideManager::newInstance();
+  GuideStep* step = guide->CheckUserGuide();
+  const auto known = std::find_if(std::begin(kSteps), std::end(kSteps), [=](const auto& each) { return step && step->is(each.level, each.step); });
+  if (known == std::end(kSteps)) return;
+  switch (known->kind) {
+    case Guided::Tip:
+      if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::newInstance()->GetUserID() + "引导1-1");
+      return guide->ShowTips(step);
+    case Guided::Bar:
+      if (CMainMenu* menu = GetMainMenu()) guide->ShowOrCloseMask(step, menu->GetMainMenuNodes());
+      return;
+    case Guided::Here: return guide->ShowOrCloseMask(step, members);
+    case Guided::Activities:
+      if (!step->action.closeMask) return;
+      if (step->is(40, 4)) homeFeatures.scrollActivities(4);
+      return guide->CloseMask(step);
+  }
+}
+
+void Page::onStepNextForLua(engine::TableView* activities, Node* cell) {
+  CUserGuideManager* guide = CUserGuideManager::newInstance();
+  GuideStep* step = guide->CheckUserGuide();
+  if (!step || !(step->is(10, 4) || step->is(20, 4) || step->is(40, 4))) return;
+  if (step->action.closeMask) return guide->CloseMask(step);
+  if (!activities || !cell) return guide->CancelUserGuide();
+  guide->ShowMask(step, cell, activities);
+  activities->setScrollByTouch(false);
+}

@@ -1,0 +1,79 @@
+#include "engine/base/Log.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/NetUser.h"
+#include "network/RequestForm.h"
+#include "scene/DefaultMainMenu.h"
+#include "scene/HomeFeatures.h"
+#include "scene/MainMenu.h"
+#include "utils/XmlReader.h"
+
+// Commands. One follows the other when the page opens, the last only until the first war preview has come.
+enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200, kTeamChange = 2300 };
+
+void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::newInstance()->LoadUserInfoData(this, this); }
+void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::newInstance()->LoadRouletteInfoData(this, this); }
+void CDefaultMainMenu::LoadAutoWar() { RequestForm(this, this).common().command(kWarPreview).type(kWarPreview).sendToArea("/kv_r_warnew"); }
+
+// Back from the choice of a ninja, the page first has the team changed.
+void CDefaultMainMenu::initMessager() {
+  if (initData("from") != E_GAMEOBJLISTVIEW) return dravik_LoadUserInfo();
+  const int chosen = initData("select");
+  if (chosen == -1) return;
+  RequestForm(this, this).common().command(initData("cmd")).add("Seq", initData("Seq") + 1).add("OldID", initData("oldid"))
+      .add("NewID", chosen).add("TeamId", CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId)
+      .sendToArea("/kv_w_ninjalist");
+  MainMenuPort::get().ShowLoadingDlg();
+}
+
+void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
+  MainMenuPort::get().CloseLoadding();
+  if (request->GetState() != CKVRequest::Replied) return;
+  const XmlReply reply(request->GetResponseData());
+  const CMainMenu* menu = GetMainMenu();
+  switch (request->GetCMD()) {
+    case kTeamChange:
+      if (reply.succeeded()) changeTeam(reply.root());
+      break;
+    case kPlayer:
+      if (reply.succeeded()) refresh(reply.root());
+      LoadRouletteInfo();
+      break;
+    case kRoulette:
+      showButton("btn_roulette", false);
+      if (menu && menu->getFirstLoad()) LoadAutoWar();
+      break;
+    case kWarPreview:
+      if (reply.succeeded()) startAutoWar(reply.root());
+      break;
+  }
+}
+
+void CDefaultMainMenu::changeTeam(const XmlElement& reply) {
+  if (const XmlElement list = reply.child("ninjalist")) CPlayerDataMgr::newInstance()->dravik_GetActiveTeam()->dravik_InitFromXML(list);
+  addTeam();
+  dravik_LoadUserInfo();
+}
+
+void CDefaultMainMenu::refresh(const XmlElement& reply) {
+  if (const XmlElement user = reply.child("user")) {
+    CPlayerDataMgr::newInstance()->dravik_UpdatePlayerDataFromXML(user);
+    if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  }
+  engine::log("horn %s", "start");
+  refreshHorn(reply.child("horn"));
+}
+
+void CDefaultMainMenu::refreshHorn(const XmlElement& horn) {
+  CMainMenu* menu = GetMainMenu();
+  const XmlElement info = horn.child("horninfo"), flag = horn.child("hornflag");
+  if (!menu || !info) return;
+  const std::string text = info.text(), newFlag = flag.text();
+  if (!text.empty()) menu->setHornInfo(text.c_str());
+  if (!newFlag.empty()) menu->setHornFlag(newFlag.c_str());
+  if (!text.empty()) menu->InitAnnounceMsg();
+}
+
+void CDefaultMainMenu::startAutoWar(const XmlElement& reply) {
+  if (CMainMenu* menu = GetMainMenu(); menu && reply.child("preview")) menu->setFirstLoad(false);
+  if (reply.child("user").child("autowar").number() != 0) homeFeatures.startAutoWar();
+}

@@ -1,0 +1,51 @@
+#include "scene/TableGroupViewInfo.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "scene/ActiveCardView.h"
+#include <algorithm>
+
+using engine::TableCell;
+using engine::TableView;
+
+static constexpr int kCardTag = 100;
+
+static CActiveCardView* cardIn(const TableCell& cell) { return engine::as<CActiveCardView>(cell.childByTag(kCardTag)); }
+
+void CTableGroupViewInfo::InitWithNode(const engine::Size& view, const engine::Size& cell) {
+  m_cellCount = std::clamp(CPlayerDataMgr::newInstance()->dravik_GetMaxTeamMembers(), 0, CActiveTeamMgr::maxSlots) + 1;
+  m_cellSize = cell;
+  TableView* table = TableView::create(this, view);
+  table->setDirection(engine::Direction::Horizontal);
+  table->setVerticalFillOrder(0);
+  table->setDelegate(this);
+  addChild(table);
+  table->reloadData();
+  m_table = table;
+}
+
+TableCell* CTableGroupViewInfo::tableCellAtIndex(TableView* table, unsigned index) {
+  TableCell* cell = table->dequeueCell();
+  if (CActiveCardView* known = cell ? cardIn(*cell) : nullptr) {
+    known->SetIndex(int(index));
+    known->InitUI();
+    return cell;
+  }
+  cell = engine::autoreleased(engine::make<TableCell>());
+  const auto card = engine::make<CActiveCardView>();
+  card->SetParentSize(m_cellSize);
+  card->SetIndex(int(index));
+  card->init();
+  cell->addChild(card.get(), 0, kCardTag);
+  return cell;
+}
+
+void CTableGroupViewInfo::tableCellTouched(TableView*, TableCell* cell, const engine::Point&) {
+  if (CActiveCardView* card = cardIn(*cell)) card->onCellClick();
+}
+
+// A whole card farther, unless that end has been reached.
+void CTableGroupViewInfo::move(int cells, float seconds) {
+  if (!m_table) return;
+  const engine::Point offset = m_table->contentOffset();
+  if (cells < 0 ? offset.x <= m_table->minOffset().x : offset.x >= m_table->maxOffset().x) return;
+  m_table->scrollTo({offset.x + m_cellSize.width * float(cells), offset.y}, seconds);
+}

@@ -1,0 +1,55 @@
+#include "tests/game/HomeWindow.h"
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+namespace {
+
+struct Home : HomeWindow {
+  Home() { enter(); }
+  void TestBody() override {}
+  void show(SUBMENUTYPE page) {
+    menu().ChangeToSub(page);
+    d.step(0.6);
+    settle();
+  }
+};
+
+// A frame while a finger turns the town back and forth. Goal: below 4 ms of CPU time.
+void turnTheTown(benchmark::State& state) {
+  Home home;
+  float x = 300, way = 4;
+  const int finger = home.d.press({x, 700});
+  for (auto _ : state) {
+    x += way;
+    if (x < 150 || x > 450) way = -way;
+    home.d.move(finger, {x, 700});
+    home.app.frame(1.0 / 60);
+  }
+}
+BENCHMARK(turnTheTown)->Unit(benchmark::kMillisecond);
+
+// In use, but for what the driver keeps of the log.
+double memory(const engine::Driver& driver) {
+  size_t log = driver.logged().capacity() * sizeof(std::string);
+  for (const std::string& line : driver.logged()) log += line.capacity() + 16;
+  return double(mallinfo2().uordblks) - double(log);
+}
+
+// From the home page to another one and back, 200 changes in all. Goal: no growth.
+void changePages(benchmark::State& state) {
+  Home home;
+  const auto change = [&](int times) {
+    for (int i = 0; i < times; ++i) {
+      home.show(E_STOREITEMSVIEW);
+      home.show(E_DEFAULTMENU);
+    }
+    return memory(home.d);
+  };
+  const double before = change(20);      // caches are full
+  double after = before;
+  for (auto _ : state) after = change(100);
+  state.counters["bytesPerChange"] = (after - before) / 200;
+}
+BENCHMARK(changePages)->Unit(benchmark::kMillisecond)->Iterations(1);
+
+}

@@ -1,0 +1,106 @@
+#include "HomeWindow.h"
+#include "engine/scene/Sprite.h"
+#include "scene/MaskModalLayer.h"
+
+using namespace engine;
+
+namespace {
+
+struct Guide : HomeWindow {
+  static CUserGuideManager& guide() { return *CUserGuideManager::instance(); }
+  static int step() {
+    const GuideStep* now = guide().CheckUserGuide();
+    return now ? now->condition.stepNo : 0;
+  }
+};
+
+TEST_F(Guide, LeadsANewPlayerThroughTheFirstStepsOnce) {
+  enterAsNewPlayer();
+  EXPECT_TRUE(d.node("label_tips"));
+  expectPicture("guide-tip");
+  d.tapAt({100, 1000});                  // anywhere
+  EXPECT_FALSE(d.node("label_tips"));
+  EXPECT_EQ(step(), 2);
+  d.step(0.5);
+  expectPicture("guide-mask");
+
+  d.tap("btn_maingroup");
+  d.tap("btn_tower");
+  d.step(0.5);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
+  EXPECT_EQ(step(), 2);
+  d.tap("btn_mainround");
+  d.step(1);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_GAMEROUND);
+  EXPECT_EQ(step(), 0);
+
+  closeMenu();
+  CUserGuideManager::deleteInstance();   // the game starts anew
+  CUserGuideManager::newInstance();
+  enter();
+  EXPECT_FALSE(d.node("label_tips"));
+  CNetUser::instance()->SetUserID("somebody else");
+  guide().ReadConfig();
+  EXPECT_EQ(step(), 1);
+}
+
+TEST_F(Guide, GivesUpWhenThePageHasGone) {
+  enterAsNewPlayer();
+  d.tap("btn_continue");
+  profile().m_level = 10;
+  guide().prepare();
+  closeMenu();
+  openMenu();
+  d.tap("btn_continue");
+  ASSERT_EQ(step(), 3);
+  d.step(0.2);
+  expectPicture("guide-tower");
+  menu().ChangeToSub(E_STOREITEMSVIEW);  // by a script, under the mask
+  d.step(1);
+  EXPECT_EQ(step(), 3);
+  d.tapAt({300, 600});
+  EXPECT_EQ(step(), 0);
+  guide().dravik_NextStep();
+  d.tap("btn_mainpage");
+  d.step(1);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
+}
+
+// ---- the mask alone
+
+struct Listener : Layer {
+  std::string heard;
+  bool ccTouchBegan(Touch*) override { return heard += "began ", true; }
+  void ccTouchMoved(Touch*) override { heard += "moved "; }
+  void ccTouchEnded(Touch*) override { heard += "ended "; }
+  void ccTouchCancelled(Touch*) override { heard += "cancelled "; }
+};
+
+struct Mask : MenuWindow {
+  Ref<CMaskModalLayer> mask = make<CMaskModalLayer>();
+  Ref<Listener> listener = make<Listener>();
+
+  Mask() {
+    Frames::addSheet("ccbResources/userguide.plist");
+    mask->addDelegate(listener.get());
+    mask->AddMaskRect({200, 300}, {0.5f, 0.5f}, {100, 40});
+    mask->InitMask();
+    menu().addChild(mask.get(), 4);
+  }
+  std::string slide(Point from, Point to) {
+    listener->heard.clear();
+    const int finger = d.press(from);
+    d.move(finger, to);
+    d.release(finger);
+    return listener->heard;
+  }
+};
+
+TEST_F(Mask, LetsOnlyTouchesThroughThatStayInside) {
+  EXPECT_EQ(slide({200, 300}, {202, 300}), "began moved ended ");
+  EXPECT_EQ(slide({259, 323}, {259, 322}), "began moved ended ");
+  EXPECT_EQ(slide({200, 300}, {200, 330}), "began cancelled ");
+  EXPECT_EQ(slide({200, 330}, {200, 300}), "moved cancelled ");
+}
+
+}
