@@ -24,6 +24,7 @@ inline constexpr JavaMethod
   deleteFolder{"com/zantu/kovaris/FileHelper", "deleteFolder", "(Ljava/lang/String;)Z"},
   updateNewVersion{"com/zantu/kovaris/UpdateManager", "updateNewVersion", "(Ljava/lang/String;Ljava/lang/String;Z)V"},
   getLocalizedString{"com/zantu/kovaris/Language", "getLocalizedString", "(Ljava/lang/String;)Ljava/lang/String;"},
+  onNativeCrashed{"engine/Utility", "onNativeCrashed", "()V"},
   showConfirmDialog{"engine/Utility", "showConfirmDialog", "(Ljava/lang/String;Ljava/lang/String;[Ljava/lang/String;)V"};
 
 }

@@ -20,6 +20,7 @@
 #include "network/KVRequestFiller.h"
 #include "network/NetUser.h"
 #include "network/NetWork.h"
+#include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
 #include "scene/GameTables.h"
@@ -34,7 +35,7 @@
 
 using engine::Stage;
 
-static constexpr int kAreaList = 1000;  // type of its request
+enum RequestType { kMachine = 100, kAreaList = 1000, kNoticeList = 1001 };
 
 // Those that are there already stay, as after an update.
 static void makeManagers() {
@@ -88,16 +89,39 @@ void CLoadScene::DownLoadServerList() {
   requestAreaList(kAreaList, this, this);
 }
 
+void CLoadScene::LoginMachine() {
+  m_wait.showLoading();
+  const ServerConfig config = CServerListMgr::instance()->GetServerConfig();
+  RequestForm(this, this).command(3).type(kMachine)
+    .add("Machine", KVPlatForm::GetMacAddress()).add("MachineCheck", KVPlatForm::GetPlatformKey()).add("Pt", config.Pt)
+    .send(config.url + "/" + config.cgi);
+}
+
 void CLoadScene::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
-  if (request->GetRequestType() != kAreaList) return;
   const XmlReply reply(request->GetResponseData());
+  switch (request->GetRequestType()) {
+    case kAreaList: return areaListRead(reply);
+    case kMachine: return machineRead(reply);
+    case kNoticeList:
+      if (reply.succeeded()) m_notices = readNotices(reply.root());
+      m_noticeDone = true;
+  }
+}
+
+void CLoadScene::areaListRead(const XmlReply& reply) {
   if (reply.succeeded()) {
     readAreaList(reply.root());
     m_listReady = true;
     m_wait.hideLoading();
   }
   LoadMsg();
+}
+
+void CLoadScene::machineRead(const XmlReply& reply) {
+  if (!reply.succeeded()) return LoginMachine();
+  CServerLogin::instance()->SetLoginType(reply.root().child("way").attribute("val").number());
+  DownLoadServerList();
 }
 
 void CLoadScene::LoadMsg() {

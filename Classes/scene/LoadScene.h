@@ -1,7 +1,10 @@
 #pragma once
 #include "network/KVRequest.h"
 #include "scene/ServerWait.h"
+#include "scene/SystemNotice.h"
 #include "ui/ISubView.h"
+
+class XmlReply;
 
 // Hears that the player has closed the notice page.
 class NoticeDialogDelegate {
@@ -25,9 +28,14 @@ public:
   void didDismissDialog() override { m_noticeDone = true; }
 
   void DownLoadServerList();
-  void LoadMsg();
+  void LoadMsg();                        // shows the notice page
+  void LoginMachine();                   // asks first how this device signed in; nothing calls it now
 
 private:
+  void areaListRead(const XmlReply&);
+  void machineRead(const XmlReply&);
+
   bool m_noticeDone = false, m_listReady = false;
+  std::vector<NoticeData> m_notices;     // of servers that send them as a list
   ServerWait m_wait{*this};
 };

@@ -51,6 +51,9 @@ void bindViews(engine::Binder& b) {
   asReader(b.cls<ISubView, Layer>("ISubView")).fn("getNode", &ISubView::getNode);
   b.cls<ISubMenu, ISubView>("ISubMenu").fn("InitNormalHeader", &ISubMenu::InitNormalHeader);
   bindMainMenu(b);
+  asReader(b.cls<CLoadInitInfoScene, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__")
+    .fn("LoadRoundInfo", &CLoadInitInfoScene::LoadRoundInfo);
+  b.global("GetLoadScene", GetLoadScene);
 
   using I = CLoadInitInfoScene;
   asReader(b.cls<I, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__").fn("LoadRoundInfo", &I::LoadRoundInfo);

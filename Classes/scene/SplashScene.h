@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/scene/ColorLayer.h"
+
+// A picture on white, after a second followed by the loading scene.
+class SplashLayer : public engine::ColorLayer {
+public:
+  static SplashLayer* create();
+  bool init() override;
+
+private:
+  void startGame(float);
+};
+
+class SplashScene : public engine::Scene {
+public:
+  static SplashScene* create();
+  bool init() override;
+
+private:
+  engine::Ref<SplashLayer> m_layer;
+};

@@ -1,0 +1,20 @@
+#include "scene/VideoPlayingScene.h"
+#include "engine/scene/Stage.h"
+#include "network/KVPlatForm.h"
+#include "scene/LoadInitInfoScene.h"
+#include "ui/SoundMgr.h"
+
+bool CVideoPlayingScene::init() {
+  CSoundMgr::newInstance()->PauseBackgroundSound();
+  scheduleUpdate();
+  return true;
+}
+
+void CVideoPlayingScene::update(float) {
+  if (g_iPlayVideoState != 0) return;
+  g_iPlayVideoState = -1;
+  if (m_needReplace) engine::Stage::get().replace(CLoadInitInfoScene::scene());
+  else removeFromParent();
+  CSoundMgr::newInstance()->ResumeBackgroundSound();
+  unscheduleUpdate();
+}

@@ -1,0 +1,121 @@
+#include "AppDelegate.h"
+#include "DatabaseMgr.h"
+#include "SampleWorldServer.h"
+#include "engine/app/Driver.h"
+#include "engine/java/Java.h"
+#include "engine/java/SystemDialog.h"
+#include "engine/net/HttpClient.h"
+#include "engine/scene/Stage.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/RoundEventMgr.h"
+#include "network/GameHooks.h"
+#include "network/KVPlatForm.h"
+#include "network/NetUser.h"
+#include "network/ServerAddress.h"
+#include "network/ServerListMgr.h"
+#include "network/ServerLogin.h"
+#include "scene/LoadInitInfoScene.h"
+#include "scene/LoadScene.h"
+#include "scene/MainMenu.h"
+#include "scene/UserGuideManager.h"
+#include "tests/engine/TestFolder.h"
+#include "ui/AnimationView.h"
+#include <gmock/gmock.h>
+
+using engine::Stage;
+using engine::as;
+
+namespace {
+
+template<class... Managers> void deleteManagers() { (Singleton<Managers>::deleteInstance(), ...); }
+
+// The whole game, from its start.
+struct Start : testing::Test {
+  Start() { g_iNoticeDialogOpen = 1; }
+  ~Start() override {
+    driver.reset();
+    app.reset();
+    deleteManagers<CPlayerDataMgr, CChapterMgr, CRoundEventMgr, CUserGuideManager, CNetUser, CServerLogin, CServerListMgr, CAnimationView, DatabaseMgr>();
+    setServerAddress("");
+    engine::java::withdrawAll();
+    gameHooks = {};
+  }
+
+  void launch(const std::string& server, int width = 540, int height = 960) {
+    setServerAddress(server);
+    app = std::make_unique<AppDelegate>();
+    const std::string resources = SOURCE_DIR "/sample/res:" BINARY_DIR "/sample";
+    driver = std::make_unique<engine::Driver>(*app, engine::Config{"test", resources, folder.path, width, height, true});
+    driver->frame();
+  }
+  template<class Scene> static Scene* scene() {
+    const auto children = Stage::get().scene()->children();
+    return children.empty() ? nullptr : as<Scene>(children[0].get());
+  }
+
+  TestFolder folder;
+  std::unique_ptr<AppDelegate> app;
+  std::unique_ptr<engine::Driver> driver;
+};
+
+}
+
+TEST_F(Start, FitsTheDesignToTheScreen) {
+  const struct { int width, height; engine::Size design; } cases[] = {{1080, 1920, {686, 1219.555f}}, {768, 1024, {768, 1024}}, {800, 1200, {768, 1024}}};
+  for (auto& [width, height, design] : cases) {
+    launch("http://127.0.0.1:1", width, height);
+    EXPECT_NEAR(Stage::get().size().width, design.width, 0.01);
+    EXPECT_NEAR(Stage::get().size().height, design.height, 0.01);
+    driver.reset();
+  }
+}
+
+TEST_F(Start, WaitsForTheNoticeToBeClosed) {
+  const SampleWorldServer server;
+  launch(server.url());
+  driver->step(0.5);
+  driver->settle();
+  EXPECT_EQ(CServerListMgr::instance()->GetServerList().size(), 2u);
+  driver->step(1);
+  EXPECT_TRUE(scene<CLoadScene>());
+  driver->systemButton("关闭");
+  driver->frame(2);
+  EXPECT_FALSE(scene<CLoadScene>());
+}
+
+TEST_F(Start, GoesOnWhenTheServerIsBack) {
+  auto server = std::make_unique<SampleWorldServer>();
+  const std::string url = server->url();
+  server.reset();
+  launch(url);
+  EXPECT_TRUE(driver->until([&] { return driver->node("ctrl_retry"); }));
+  driver->png(BINARY_DIR "/retry.png");
+  SampleWorldServer::Options again;
+  again.port = std::stoi(url.substr(url.rfind(':') + 1));
+  server = std::make_unique<SampleWorldServer>(again);
+  driver->tap("ctrl_retry");
+  EXPECT_TRUE(driver->until([] { return engine::SystemDialog::newest(); })) << "the notice page";
+  EXPECT_EQ(driver->node("ctrl_retry"), nullptr);
+}
+
+TEST_F(Start, AsksBeforeTheBackKeyEndsTheGame) {
+  launch("http://127.0.0.1:1");
+  for (const char* button : {"Cancel", "Ok"}) {
+    EXPECT_FALSE(Stage::get().hasEnded());
+    driver->key(engine::Key::Back);
+    driver->systemButton(button);
+  }
+  EXPECT_TRUE(Stage::get().hasEnded());
+}
+
+TEST_F(Start, PrefersUpdatedFiles) {
+  for (const char* place : {"kovaris1/script/", "kovaris1/", "kovaris_res/script/", "kovaris_res/"}) {
+    folder.write(place + std::string("x.lua"), place);
+  }
+  launch("http://127.0.0.1:1");
+  for (const char* place : {"kovaris1/script/", "kovaris1/", "kovaris_res/script/", "kovaris_res/"}) {
+    EXPECT_EQ(engine::Files::fullPath("x.lua"), folder.path + place + "x.lua");
+    std::filesystem::remove(folder.path + place + "x.lua");
+  }
+}
