@@ -1,6 +1,6 @@
 #include "scene/SystemNotice.h"
 #include "engine/scene/Stage.h"
-#include "scene/LoginScene.h"
+#include "network/GameHooks.h"
 #include "utils/XmlReader.h"
 
 using engine::TableCell;
@@ -53,4 +53,4 @@ engine::ControlCallback CSystemNotice::onResolveCCBCCControlSelector(engine::Obj
   return engine::pick(this, target, name, {{"BtnEnterGame", &CSystemNotice::onBtnEnterGame}});
 }
 
-void CSystemNotice::onBtnEnterGame(engine::Object*, unsigned) { engine::Stage::get().replace(CLoginScene::scene()); }
+void CSystemNotice::onBtnEnterGame(engine::Object*, unsigned) { engine::Stage::get().replace(gameHooks.loginScene()); }
