@@ -6,6 +6,7 @@
 #include "engine/java/SystemDialog.h"
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Stage.h"
+#include "engine/test/LoopbackServer.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
@@ -21,6 +22,7 @@
 #include "scene/UserGuideManager.h"
 #include "tests/engine/TestFolder.h"
 #include "ui/AnimationView.h"
+#include <atomic>
 #include <gmock/gmock.h>
 
 using engine::Stage;
@@ -118,4 +120,36 @@ TEST_F(Start, PrefersUpdatedFiles) {
     EXPECT_EQ(engine::Files::fullPath("x.lua"), folder.path + place + "x.lua");
     std::filesystem::remove(folder.path + place + "x.lua");
   }
+}
+
+TEST_F(Start, OpensTheMenuWhateverBecomesOfThePlayersState) {
+  engine::LoopbackServer server;
+  enum State { Silent, Refusing, Answering };
+  std::atomic<State> state{Silent};
+  server.on("/kv_r_mainpage", [&](const engine::Request&) {
+    if (state == Refusing) return engine::Reply{200, "<KOVARIS code='7' message='稍后再来'/>"};
+    return engine::Reply{200, "<KOVARIS code='0'><user><level>9</level></user><chapinfo currentchap='2' currentstage='3'/></KOVARIS>", 0, state == Silent};
+  });
+  launch(server.url());
+  CNetUser::instance()->SetDomain(server.url().c_str());
+  const auto enter = [&] {
+    Stage::get().replace(CLoadInitInfoScene::scene());
+    driver->frame();
+    EXPECT_TRUE(GetLoadScene());
+  };
+  const auto inMenu = [] { return GetMainMenu() && !GetLoadScene(); };
+
+  enter();
+  EXPECT_TRUE(driver->until([&] { return driver->node("ctrl_retry"); }));
+  state = Answering;
+  driver->tap("ctrl_retry");
+  EXPECT_TRUE(driver->until(inMenu));
+  EXPECT_EQ(CPlayerDataMgr::instance()->dravik_GetPlayerInfoData()->m_level, 9);
+  EXPECT_EQ(CChapterMgr::instance()->dravik_GetCurrentChapter(), 2);
+
+  state = Refusing;
+  folder.write("kovaris1/script/mainActivity.lua", "error('broken')");
+  enter();
+  EXPECT_TRUE(driver->until(inMenu));
+  EXPECT_EQ(CPlayerDataMgr::instance()->dravik_GetPlayerInfoData()->m_level, 9) << "as it was";
 }

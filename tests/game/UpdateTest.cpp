@@ -1,6 +1,8 @@
 #include "Md5.h"
 #include "engine/app/Driver.h"
 #include "network/desktop/Desktop.h"
+#include "engine/layout/LayoutReader.h"
+#include "engine/render/Frames.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/Stage.h"
 #include "tests/game/ConnectedTest.h"
@@ -237,6 +239,24 @@ TEST_F(UpdateDialogTest, LetsOnlySomeUpdatesBeRefused) {
   dialog = open(1, 1, true);
   driver.tap("btn_cancel");
   EXPECT_FALSE(dialog->parent());
+}
+
+TEST_F(UpdateDialogTest, BringsPicturesAndLayoutsThatAreInUse) {
+  const auto sheet = [](int side) { return "<sheet><frame name='thing' size='" + std::to_string(side) + ",9' fill='#fff000'/></sheet>"; };
+  const auto layout = [](int width) { return "<layout><node size='" + std::to_string(width) + ",9'/></layout>"; };
+  folder.write("kovaris_res/thing.plist", sheet(10));
+  folder.write("kovaris_res/Thing.ccbi", layout(10));
+  engine::Files::setSearchPaths({folder.path + "kovaris_res"});
+  const auto widths = [&] {
+    engine::SheetSet().add("thing.plist");
+    return std::vector<float>{engine::Frames::get("thing")->size().width, engine::LayoutReader().read("Thing")->contentSize().width};
+  };
+  engine::SheetSet used;
+  used.add("thing.plist");
+  EXPECT_THAT(widths(), ElementsAre(10, 10));
+  offer("1.0.1_a.zip", zipOf({{"kovaris1/thing.plist", sheet(20)}, {"kovaris1/Thing.ccbi", layout(20)}}));
+  EXPECT_TRUE(engine::make<Watched>(list)->run());
+  EXPECT_THAT(widths(), ElementsAre(20, 20));
 }
 
 TEST_F(UpdateDialogTest, SendsOutdatedGamesToTheStore) {
