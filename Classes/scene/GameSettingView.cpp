@@ -8,9 +8,9 @@
 #include "network/SDKHelper.h"
 #include "scene/MainMenu.h"
 #include "ui/InputBox.h"
+#include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 #include "utils/UserDefaultMgr.h"
-#include "utils/XmlReader.h"
 
 using engine::Object;
 
@@ -102,11 +102,8 @@ void CGameSettingView::getQQ() {
 }
 
 void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {
-  MainMenuPort::get().CloseLoadding();
-  if (request->GetState() != CKVRequest::Replied) return;
-  const XmlReply reply(request->GetResponseData());
-  if (!reply.root()) return;
-  if (!reply.succeeded()) return MainMenuPort::get().ShowErrorTip(reply.codeNumber());
+  const PageReply reply(request);
+  if (!reply.succeeded()) return;
   if (request->GetCMD() == kSendCode) return receiveAward(reply.root().child("award"));
   if (const XmlElement preview = reply.root().child("preview")) SetLabelText("label_qqtext", preview.attribute("qqnum").text());
 }

@@ -1,10 +1,8 @@
 #include "scene/ServerSelector.h"
 #include "engine/ui/Control.h"
+#include "ui/CellViews.h"
 
 using engine::TableCell;
-using engine::as;
-
-static constexpr int kInfoTag = 100;
 
 static engine::Frame* stateOf(const ServerInfoData& server) { return engine::Frames::get(server.busy == 1 ? "server_new" : "server_full"); }
 
@@ -26,8 +24,6 @@ void CServerInfoCell::HighLight() { showNode("sprite_selectstate", true); }
 void CServerInfoCell::UnHighLight() { showNode("sprite_selectstate", false); }
 bool CServerInfoCell::IsHightLight() const { return members.at("sprite_selectstate").isVisible(); }
 
-static CServerInfoCell* infoOf(TableCell* cell) { return as<CServerInfoCell>(cell->childByTag(kInfoTag)); }
-
 // ---- dialog
 
 CServerSelector* CServerSelector::create() { return engine::created<CServerSelector>(); }
@@ -39,13 +35,7 @@ bool CServerSelector::init() {
   m_servers = servers.GetServerList();
   m_recent = servers.GetChacheList();
   m_cellSize = members.at("node_servercell").contentSize();
-  engine::Node& holder = members.at("node_listcontent");
-  CCMyTableView* list = CCMyTableView::create(this, holder.contentSize());
-  list->setDirection(engine::Direction::Vertical);
-  list->setVerticalFillOrder(0);
-  list->setDelegate(this);
-  holder.addChild(list);
-  addDelegate(list);
+  addDelegate(addList<CCMyTableView>(members.at("node_listcontent"), this));
   showRecent(0);
   showRecent(1);
   return true;
@@ -88,26 +78,16 @@ void CServerSelector::report(const ServerInfoData& server) {
 // ---- list
 
 TableCell* CServerSelector::tableCellAtIndex(CCMyTableView* table, unsigned index) {
-  engine::Ref<TableCell> cell(table->dequeueCell());
-  engine::Ref<CServerInfoCell> info(cell ? infoOf(cell.get()) : nullptr);
-  const bool isNew = !info;
-  if (isNew) {
-    cell = engine::make<TableCell>();
-    info = engine::make<CServerInfoCell>();
-    info->SetParentSize(m_cellSize);
-  }
-  info->dravik_SetData(m_servers[index]);
-  info->SetIndex(int(index));
-  if (isNew) {
-    info->init();
-    cell->addChild(info.get(), 0, kInfoTag);
-  } else info->InitUI();
-  if (m_selected == int(index)) info->HighLight();
-  return engine::autoreleased(cell);
+  TableCell* cell = cellWithView<CServerInfoCell>(table, m_cellSize, [&](CServerInfoCell& info) {
+    info.dravik_SetData(m_servers[index]);
+    info.SetIndex(int(index));
+  });
+  if (m_selected == int(index)) viewIn<CServerInfoCell>(cell)->HighLight();
+  return cell;
 }
 
 void CServerSelector::tableCellTouched(CCMyTableView* table, TableCell* cell, const engine::Point&) {
-  CServerInfoCell* info = infoOf(cell);
+  CServerInfoCell* info = viewIn<CServerInfoCell>(cell);
   if (!info) return;
   const ServerInfoData server = info->dravik_GetData();
   m_selected = info->GetIndex();
@@ -117,9 +97,9 @@ void CServerSelector::tableCellTouched(CCMyTableView* table, TableCell* cell, co
 }
 
 void CServerSelector::tableCellHighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
-  if (CServerInfoCell* info = infoOf(cell)) info->HighLight();
+  if (CServerInfoCell* info = viewIn<CServerInfoCell>(cell)) info->HighLight();
 }
 
 void CServerSelector::tableCellUnhighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
-  if (CServerInfoCell* info = infoOf(cell)) info->UnHighLight();
+  if (CServerInfoCell* info = viewIn<CServerInfoCell>(cell)) info->UnHighLight();
 }

@@ -3,8 +3,10 @@
 #include "strings/UiTextKeys.h"
 
 static std::string textOf(const std::string& key) {
+  const auto id = m_mapval_StringUIConst.find(key);
+  if (id == m_mapval_StringUIConst.end()) return "";
   char text[512];
-  CDbStringMgr<Struct_String_UI>::GetUtf8String(m_mapval_StringUIConst[key], text, sizeof text);
+  CDbStringMgr<Struct_String_UI>::GetUtf8String(id->second, text, sizeof text);
   return text;
 }
 

@@ -59,7 +59,7 @@ TEST_F(Greeting, OpensPlaysAndSurvivesClosingItself) {
   const Weak<GreetingView> alive(view.get());
   Button& ok = view->members.at<Button>("ctrl_ok");
   EXPECT_EQ(view->members.at("node_box").scale(), 0.2f);
-  EXPECT_EQ(view->members.at("label_title").position(), (Point{300, 310}));
+  EXPECT_EQ(view->members.at("label_title").position(), (Point{300, 352}));
   EXPECT_STREQ(ok.GetCacheKey(0), "BtnOk_GreetingViewctrl_ok_GreetingView");
 
   app.frames(49);

@@ -228,7 +228,7 @@ TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
     assert(GetPlatForm() == "android" and GetPlatformStr() == "Android" and GetMainMenu() == nil)
     fails("error in function 'doPromoter'.", doPromoter)
     fails("error in function 'InAppPurchase'.", InAppPurchase, "product")
-    assert(TqmTest(2.9, -2.9):sum() == 0)
+    assert(TqmTest(2.9, -2.9):sum() == 0 and TqmTest(2147483647, 1):sum() == -2147483648)
   )");
   CTradeMgr::deleteInstance();
 }

@@ -1,14 +1,5 @@
 #include "script/LuaProxy/bindings/Bindings.h"
-
-namespace {
-
-// For trying out the binding.
-struct TqmTest {
-  int a, b;
-  int sum() { return a + b; }
-};
-
-}
+#include "utils/TqmTest.h"
 
 // Whoever names another class as base comes after it.
 int openGameBindings(lua_State* L) {
