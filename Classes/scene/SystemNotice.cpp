@@ -1,12 +1,11 @@
 #include "scene/SystemNotice.h"
 #include "engine/scene/Stage.h"
 #include "network/GameHooks.h"
+#include "ui/CellViews.h"
 #include "utils/XmlReader.h"
 
 using engine::TableCell;
 using engine::TableView;
-
-static constexpr int kCellView = 110;
 
 std::vector<NoticeData> readNotices(const XmlElement& reply) {
   std::vector<NoticeData> notices;
@@ -17,36 +16,25 @@ std::vector<NoticeData> readNotices(const XmlElement& reply) {
 
 bool NoticeCell::init() {
   addLayout("sub_ui/NoticeCell");
+  InitUI();
   return true;
 }
 
-void NoticeCell::show(const NoticeData& notice) {
-  setLabelText("label_title", notice.title);
-  setLabelText("label_content", notice.content);
+void NoticeCell::InitUI() {
+  setLabelText("label_title", m_notice.title);
+  setLabelText("label_content", m_notice.content);
 }
 
 bool CSystemNotice::init() {
   addCentredLayout("sub_ui/SystemNotice");
-  engine::Node& place = members.at("node_content");
-  TableView* table = TableView::create(this, place.contentSize());
-  table->setVerticalFillOrder(0);
-  place.addChild(table);
+  addList<TableView>(members.at("node_content"), this);
   return true;
 }
 
 engine::Size CSystemNotice::cellSizeForTable(TableView*) { return members.at("node_cellcontent").contentSize(); }
 
 TableCell* CSystemNotice::tableCellAtIndex(TableView* table, unsigned index) {
-  TableCell* cell = table->dequeueCell();
-  if (!cell) {
-    cell = engine::created<TableCell>();
-    const auto view = engine::make<NoticeCell>();
-    view->SetParentSize(cellSizeForTable(table));
-    view->init();
-    cell->addChild(view.get(), 0, kCellView);
-  }
-  engine::as<NoticeCell>(cell->childByTag(kCellView))->show(m_notices[index]);
-  return cell;
+  return cellWithView<NoticeCell>(table, cellSizeForTable(table), [&](NoticeCell& view) { view.SetNotice(m_notices[index]); });
 }
 
 engine::ControlCallback CSystemNotice::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {

@@ -13,7 +13,11 @@ std::vector<NoticeData> readNotices(const XmlElement& reply);
 class NoticeCell : public ISubView {
 public:
   bool init() override;
-  void show(const NoticeData&);
+  void InitUI();
+  void SetNotice(const NoticeData& notice) { m_notice = notice; }
+
+private:
+  NoticeData m_notice;
 };
 
 // The notices before the login, in a list.

@@ -1,14 +1,11 @@
 #include "scene/TableGroupViewInfo.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/ActiveCardView.h"
+#include "ui/CellViews.h"
 #include <algorithm>
 
 using engine::TableCell;
 using engine::TableView;
-
-static constexpr int kCardTag = 100;
-
-static CActiveCardView* cardIn(const TableCell& cell) { return engine::as<CActiveCardView>(cell.childByTag(kCardTag)); }
 
 void CTableGroupViewInfo::InitWithNode(const engine::Size& view, const engine::Size& cell) {
   m_cellCount = std::clamp(CPlayerDataMgr::newInstance()->dravik_GetMaxTeamMembers(), 0, CActiveTeamMgr::maxSlots) + 1;
@@ -23,23 +20,11 @@ void CTableGroupViewInfo::InitWithNode(const engine::Size& view, const engine::S
 }
 
 TableCell* CTableGroupViewInfo::tableCellAtIndex(TableView* table, unsigned index) {
-  TableCell* cell = table->dequeueCell();
-  if (CActiveCardView* known = cell ? cardIn(*cell) : nullptr) {
-    known->SetIndex(int(index));
-    known->InitUI();
-    return cell;
-  }
-  cell = engine::autoreleased(engine::make<TableCell>());
-  const auto card = engine::make<CActiveCardView>();
-  card->SetParentSize(m_cellSize);
-  card->SetIndex(int(index));
-  card->init();
-  cell->addChild(card.get(), 0, kCardTag);
-  return cell;
+  return cellWithView<CActiveCardView>(table, m_cellSize, [index](CActiveCardView& card) { card.SetIndex(int(index)); });
 }
 
 void CTableGroupViewInfo::tableCellTouched(TableView*, TableCell* cell, const engine::Point&) {
-  if (CActiveCardView* card = cardIn(*cell)) card->onCellClick();
+  if (CActiveCardView* card = viewIn<CActiveCardView>(cell)) card->onCellClick();
 }
 
 // A whole card farther, unless that end has been reached.

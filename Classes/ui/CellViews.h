@@ -1,15 +1,16 @@
 #pragma once
 #include "engine/ui/TableView.h"
+#include <type_traits>
 
 // Lists that fill a node of a layout, with a view from a layout of its own in each cell.
 
-// A list from the top down; the page makes its cells and hears their taps. List: TableView or CCMyTableView.
+// A list from the top down; the page makes its cells, and hears their taps if it wants to. List: TableView or CCMyTableView.
 template<class List, class Page>
 List* addList(engine::Node& holder, Page* page, engine::Direction direction = engine::Direction::Vertical) {
   List* list = List::create(page, holder.contentSize());
   list->setDirection(direction);
   list->setVerticalFillOrder(0);
-  list->setDelegate(page);
+  if constexpr (std::is_convertible_v<Page*, engine::ScrollDelegate*>) list->setDelegate(page);
   holder.addChild(list);
   return list;
 }
