@@ -1,10 +1,7 @@
 #include "Containers.h"
-#include "Hooks.h"
 #include <algorithm>
 
 namespace engine {
-
-Hooks hooks;
 
 Array* Array::create() { return created<Array>(); }
 void Array::add(Object* object) {

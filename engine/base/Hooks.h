@@ -9,6 +9,6 @@ struct Hooks {
   std::string (*buttonText)(const char* key) = nullptr;  // the button's whole text key
   void (*playSound)(int soundId) = nullptr;              // of buttons and timelines
 };
-extern Hooks hooks;
+inline Hooks hooks;
 
 }

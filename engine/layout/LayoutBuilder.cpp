@@ -118,7 +118,7 @@ void LayoutBuilder::addTracks(Node& node) {
   for (const auto& motion : m_element->motions) {
     std::vector<Curve> curves;
     for (const auto& course : motion.courses) {
-      std::vector<Key> keys;
+      std::vector<Keyframe> keys;
       for (const auto& from : course.keys) {
         const Point start = from.value.within(m_parent);
         keys.push_back({from.time, from.way, from.ease, {start.x, start.y, from.value.number[2], from.value.number[3]}, frame(&from.value)});

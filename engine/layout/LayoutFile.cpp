@@ -259,7 +259,7 @@ LayoutFile::Course Parser::course(const TiXmlElement& from, const KeyedValue& wh
       report(from, "cannot read key", part);
       continue;
     }
-    key.way = what.holds || way == "hold" ? Key::Way::Hold : way.empty() ? Key::Way::Linear : Key::Way::Eased;
+    key.way = what.holds || way == "hold" ? Keyframe::Way::Hold : way.empty() ? Keyframe::Way::Linear : Keyframe::Way::Eased;
     if (ease != eases.end()) key.ease = ease->second;
     key.value.number[0] += shift.x, key.value.number[1] += shift.y;
     course.keys.push_back(std::move(key));

@@ -8,7 +8,7 @@ namespace engine {
 // A layout file as read: everything about it that does not depend on who opens it.
 class LayoutFile : public Object {
 public:
-  struct Key { float time; engine::Key::Way way; Ease ease; LayoutValue value; };
+  struct Key { float time; Keyframe::Way way; Ease ease; LayoutValue value; };
   struct Course { const KeyedValue* what; std::vector<Key> keys; };
   struct Motion { size_t sequence; std::vector<Course> courses; };
   struct Element {

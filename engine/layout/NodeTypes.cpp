@@ -219,7 +219,7 @@ template<class List> auto* named(const List& list, std::string_view name) {
 
 // ---- what keys move
 
-void showFrame(Node& node, const Key& key) {
+void showFrame(Node& node, const Keyframe& key) {
   Frame* frame = as<Frame>(key.object.get());
   if (Sprite* sprite = as<Sprite>(&node)) sprite->setFrame(frame);
   if (NineSlice* nine = as<NineSlice>(&node)) {
@@ -230,13 +230,13 @@ void showFrame(Node& node, const Key& key) {
 }
 
 const std::vector<KeyedValue> keyed = {
-  {"pos", read::place, false, [](Node& n, const Key& k) { n.setPosition({k.value[0], k.value[1]}); }},
-  {"scale", read::pair, false, [](Node& n, const Key& k) { n.setScaleX(k.value[0]), n.setScaleY(k.value[1]); }},
-  {"rotation", read::number, false, [](Node& n, const Key& k) { n.setRotation(k.value[0]); }},
-  {"skew", read::pair, false, [](Node& n, const Key& k) { n.setSkew({k.value[0], k.value[1]}); }},
-  {"opacity", read::number, false, [](Node& n, const Key& k) { n.setOpacity(opacity(k.value[0])); }},
-  {"color", read::color, false, [](Node& n, const Key& k) { n.setColor({opacity(k.value[0]), opacity(k.value[1]), opacity(k.value[2])}); }},
-  {"visible", read::flag, true, [](Node& n, const Key& k) { n.setVisible(k.value[0] != 0); }},
+  {"pos", read::place, false, [](Node& n, const Keyframe& k) { n.setPosition({k.value[0], k.value[1]}); }},
+  {"scale", read::pair, false, [](Node& n, const Keyframe& k) { n.setScaleX(k.value[0]), n.setScaleY(k.value[1]); }},
+  {"rotation", read::number, false, [](Node& n, const Keyframe& k) { n.setRotation(k.value[0]); }},
+  {"skew", read::pair, false, [](Node& n, const Keyframe& k) { n.setSkew({k.value[0], k.value[1]}); }},
+  {"opacity", read::number, false, [](Node& n, const Keyframe& k) { n.setOpacity(opacity(k.value[0])); }},
+  {"color", read::color, false, [](Node& n, const Keyframe& k) { n.setColor({opacity(k.value[0]), opacity(k.value[1]), opacity(k.value[2])}); }},
+  {"visible", read::flag, true, [](Node& n, const Keyframe& k) { n.setVisible(k.value[0] != 0); }},
   {"frame", read::text, true, showFrame},
 };
 

@@ -13,15 +13,15 @@ void Curve::begin(Node& node) {
 void Curve::moveTo(Node& node, float time) {
   size_t at = m_at;
   while (at + 1 < m_keys.size() && time >= m_keys[at + 1].time) ++at;
-  const Key& key = m_keys[at];
-  const bool rests = at + 1 == m_keys.size() || key.way == Key::Way::Hold || time <= key.time;
+  const Keyframe& key = m_keys[at];
+  const bool rests = at + 1 == m_keys.size() || key.way == Keyframe::Way::Hold || time <= key.time;
   if (rests) {
     if (at != m_at) m_set(node, key);
   } else {
-    const Key& next = m_keys[at + 1];
+    const Keyframe& next = m_keys[at + 1];
     float t = (time - key.time) / (next.time - key.time);
-    if (key.way == Key::Way::Eased) t = eased(key.ease, t);
-    Key between;
+    if (key.way == Keyframe::Way::Eased) t = eased(key.ease, t);
+    Keyframe between;
     for (int i = 0; i < 4; ++i) between.value[i] = key.value[i] + (next.value[i] - key.value[i]) * t;
     m_set(node, between);
   }

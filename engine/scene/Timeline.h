@@ -12,7 +12,7 @@ namespace engine {
 
 class Node;
 
-struct Key {
+struct Keyframe {
   enum class Way : uint8_t { Linear, Hold, Eased };
   float time = 0;
   Way way = Way::Linear;                 // to the next key
@@ -24,15 +24,15 @@ struct Key {
 // The course of one value. It writes only while the value changes: what code sets later stays.
 class Curve {
 public:
-  using Setter = void (*)(Node&, const Key&);
-  Curve(Setter set, std::vector<Key> keys) : m_set(set), m_keys(std::move(keys)) {}  // sorted, at least one
+  using Setter = void (*)(Node&, const Keyframe&);
+  Curve(Setter set, std::vector<Keyframe> keys) : m_set(set), m_keys(std::move(keys)) {}  // sorted, at least one
   float length() const { return m_keys.back().time; }
   void begin(Node&);
   void moveTo(Node&, float time);
 
 private:
   Setter m_set;
-  std::vector<Key> m_keys;
+  std::vector<Keyframe> m_keys;
   size_t m_at = 0;
 };
 

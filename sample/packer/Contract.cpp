@@ -12,7 +12,7 @@ static const char* const unbroken[] = {
   "markupgrade", "playerlevel", "playemedal", "roundinfo", "storyinfo", "rushtower", "towerfloor", "wealthactivity", "warconfig",
   "countrywarhonor", "ninjiasoulconfig", "fillDropData", "ninjastrength", "ninjastrengthconfig", "newlifeconfig", "newlifeprop",
   "equipnewlifeprop", "petupgrade", "petupgradeequ", "petupgradestar", "suit_info", "exchange_award", "tower_reward",
-  "ladderdesc", "vipinfo",
+  "ladderdesc", "vipinfo", "duelinfo",
 };
 
 // Keys that the game asks for by number.
@@ -104,6 +104,17 @@ struct Rule {
 static bool within(double value, double least, double most) { return value >= least && value <= most; }
 static const Rule rules[] = {
   {"equipmentinfo", "m_equiptype is 0, 1 or 2", [](auto& v) { return within(v("m_equiptype"), 0, 2); }},
+  {"equipmentinfo", "1 to 30 are weapons, 32 to 53 armour, 54 to 70 accessories", [](auto& v) {
+     const double id = v("m_id");
+     return id > 70 || v("m_equiptype") == (id <= 31 ? 0 : id <= 53 ? 1 : 2);
+   }},
+  {"newlifeconfig", "no need is 0", [](auto& v) { return v("m_newlife_needdrug") > 0 && v("m_newlife_needcards") > 0; }},
+  {"newlifeprop", "every factor is above 0", [](auto& v) {
+     const char* const factors[] = {"basis", "grow", "control", "skill", "exp", "proexp", "needmoney"};
+     return std::all_of(std::begin(factors), std::end(factors), [&](const char* each) {
+       return v((std::string("m_newlife_times_") + each).c_str()) > 0;
+     });
+   }},
   {"roundinfo", "m_round_boss is 0 to 3", [](auto& v) { return within(v("m_round_boss"), 0, 3); }},
   {"roundinfo", "a fight has an enemy", [](auto& v) { return (v("m_round_boss") != 0) == (v("m_npc1") != 0); }},
   {"towerfloor", "a floor has an enemy", [](auto& v) { return v("m_npc1") != 0; }},
@@ -235,6 +246,34 @@ static void checkStages(const TextTables& tables, Complaints& complaints) {
   }
 }
 
+// Titles are found by the merit they need, a number held as text.
+static void checkTitles(const TextTables& tables, Complaints& complaints) {
+  const TextTable& titles = tables["countrywarhonor"];
+  double last = -1;
+  for (const auto& [key, row] : titles.rows) {
+    const std::string& need = titles.at(row, "m_needfeats").text;
+    const bool number = !need.empty() && need.size() < 10 && need.find_first_not_of("0123456789") == std::string::npos;
+    if (!number || std::stod(need) <= last) complaints.add(titles.path, row.line, "m_needfeats must be a number, higher from title to title");
+    else last = std::stod(need);
+  }
+}
+
+// What is asked for by the level of the player, of an opponent or by the difference of both.
+static void checkLevels(const TextTables& tables, Complaints& complaints) {
+  const auto expect = [&](const char* name, size_t key) {
+    if (!tables[name].rows.count(unsigned(key))) complaints.add(tables[name].path, 1, "row " + std::to_string(key) + " is missing");
+  };
+  const TextTable& levels = tables["playerlevel"];
+  double fewest = 8, most = 0;
+  for (const auto& [level, row] : levels.rows) {
+    const double team = levels.at(row, "m_teammemcount").number;
+    fewest = std::min(fewest, team), most = std::max(most, team);
+    expect("duelinfo", level);
+    if (level < levels.rows.size()) expect("plunderinfo", level), expect("plunderinfo", 300 + level);
+  }
+  for (double slot = fewest + 1; slot <= most; ++slot) expect("newcardinfo", size_t(slot));
+}
+
 static void checkCounts(const TextTables& tables, Complaints& complaints) {
   const auto count = [&](const char* name) { return tables[name].rows.size(); };
   const auto expect = [&](bool ok, const char* name, const char* what) { if (!ok) complaints.add(tables[name].path, 1, what); };
@@ -276,6 +315,6 @@ static void checkTexts(const TextTables& tables, Complaints& complaints) {
 }
 
 void checkContract(const TextTables& tables, Complaints& complaints) {
-  for (auto check : {checkKeys, checkReferences, checkRows, checkBook, checkStages, checkCounts, checkTexts})
+  for (auto check : {checkKeys, checkReferences, checkRows, checkBook, checkStages, checkTitles, checkLevels, checkCounts, checkTexts})
     check(tables, complaints);
 }

@@ -18,8 +18,8 @@ struct Dialog : Layer, AnimatorDelegate {
   Dialog() {
     addChild(child.get());
     animator->setDelegate(this);
-    const auto setX = [](Node& node, const Key& key) { node.setPosition({key.value[0], 0}); };
-    Key from, to;
+    const auto setX = [](Node& node, const Keyframe& key) { node.setPosition({key.value[0], 0}); };
+    Keyframe from, to;
     from.value[0] = 10, to.value[0] = 110, to.time = 1;
     Sequence show{"show", "idle", 1, {{0.5f, NodeCallback(this, &Dialog::cue), 0}, {1, NodeCallback(this, &Dialog::cue), 0}}, {}};
     show.tracks.push_back(make<Track>(child.get(), std::vector<Curve>{{setX, {from, to}}}));

@@ -36,6 +36,8 @@ TEST(SampleTables, PackerNamesFileAndLineOfWhatIsBroken) {
   EXPECT_THAT(complaintAbout("ninjafiveprop", "\n2\t", "\n2\t3\t"), HasSubstr("ninjafiveprop.txt:3: 7 cells for 6 columns"));
   EXPECT_THAT(complaintAbout("equipbookrank", "\n2\t", "\n200\t"), HasSubstr("row 2 must stand before this one"));
   EXPECT_THAT(complaintAbout("equipbookrank", "\t32\n", "\t31\n"), HasSubstr("m_equipid: equipmentinfo has no row 31"));
+  EXPECT_THAT(complaintAbout("countrywarhonor", "\t200\n", "\t20\n"), HasSubstr("txt:4: m_needfeats must be a number"));
+  EXPECT_THAT(complaintAbout("plunderinfo", "\n302\t", "\n402\t"), HasSubstr("plunderinfo.txt:1: row 302 is missing"));
   EXPECT_THAT(complaintAbout("Struct_String_Menu_zh", "\n8\t", "\n8\t%d"), HasSubstr("zh.txt:11: the game fills in \"\""));
 }
 
