@@ -11,6 +11,7 @@ CURL* Transfers::prepare(const std::string& url, int connectSeconds) {
   curl_easy_setopt(easy, CURLOPT_SSL_VERIFYPEER, 1L);
   curl_easy_setopt(easy, CURLOPT_SSL_VERIFYHOST, 2L);
   curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
+  curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // the game closes without waiting for the look-up of a name
   curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, long(connectSeconds));
   return easy;
 }
