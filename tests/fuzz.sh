@@ -10,6 +10,8 @@ cmake --build build/fuzz --target $(cd tests/fuzz && ls *.cpp | sed 's/^/fuzz_/;
 for file in tests/fuzz/*.cpp; do
   name=$(basename "$file" .cpp)
   mkdir -p "build/fuzz/corpus/$name"
-  "build/fuzz/tests/fuzz_$name" -max_total_time="${1:-20}" -rss_limit_mb=1024 -print_final_stats=0 -verbosity=0 \
-    -artifact_prefix="build/fuzz/$name-" "build/fuzz/corpus/$name" "tests/fuzz/$name"
+  "build/fuzz/tests/fuzz_$name" -max_total_time="${1:-20}" -rss_limit_mb=1024 -verbosity=0 \
+    -artifact_prefix="build/fuzz/$name-" "build/fuzz/corpus/$name" "tests/fuzz/$name" >"build/fuzz/$name.log" 2>&1 \
+    || { tail -n 60 "build/fuzz/$name.log"; exit 1; }
+  echo "fuzzed $name"
 done
