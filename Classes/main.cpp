@@ -28,7 +28,8 @@ std::string playersFolder() {
 }
 
 int usage(const char* program) {
-  std::fprintf(stderr, "usage: %s [--offscreen] [--play FILE] [--page LAYOUT] [--resources DIR:DIR] [--writable DIR] [--server URL]\n", program);
+  std::fprintf(stderr, "usage: %s [--offscreen] [--play FILE] [--page LAYOUT] [--resources DIR:DIR] [--writable DIR] [--server URL]"
+                       " [--size WIDTHxHEIGHT]\n", program);
   return 2;
 }
 
@@ -38,7 +39,8 @@ int main(int count, char** words) {
   static const option options[] = {
       {"offscreen", no_argument, nullptr, 'o'},       {"play", required_argument, nullptr, 'p'},
       {"page", required_argument, nullptr, 'l'},      {"resources", required_argument, nullptr, 'r'},
-      {"writable", required_argument, nullptr, 'w'},  {"server", required_argument, nullptr, 's'}, {}};
+      {"writable", required_argument, nullptr, 'w'},  {"server", required_argument, nullptr, 's'},
+      {"size", required_argument, nullptr, 'x'},      {}};
   engine::Config config;
   config.title = "Kovaris";
   config.writable = playersFolder();
@@ -51,6 +53,9 @@ int main(int count, char** words) {
       case 'r': config.resources = optarg; break;
       case 'w': config.writable = optarg; break;
       case 's': setServerAddress(optarg); break;
+      case 'x':
+        if (std::sscanf(optarg, "%dx%d", &config.width, &config.height) != 2 || config.width <= 0 || config.height <= 0) return usage(words[0]);
+        break;
       default: return usage(words[0]);
     }
   }

@@ -1,6 +1,7 @@
 #include "scene/ActiveCardView.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
+#include "engine/scene/Stage.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
@@ -14,6 +15,9 @@ using engine::Node;
 using engine::Ref;
 
 static CPlayerDataMgr& player() { return *CPlayerDataMgr::newInstance(); }
+
+CActiveCardView* CActiveCardView::create() { return engine::created<CActiveCardView>(); }
+engine::Scene* CActiveCardView::scene() { return engine::Scene::create(create()); }
 
 bool CActiveCardView::init() {
   addLayout("sub_ui/MainCardView", 1);

@@ -8,6 +8,8 @@ class IGameCardBase;
 // One place of the active team: a ninja, an empty place to fill, or one that opens later.
 class CActiveCardView : public ISubView, public NinjaDetailDelegate {
 public:
+  static CActiveCardView* create();
+  static engine::Scene* scene();
   void SetIndex(int index) { m_index = index; }
   CTeamCard* GetNinja() const;           // null for a locked place
 

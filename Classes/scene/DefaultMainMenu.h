@@ -39,6 +39,11 @@ public:
   void onStepNext() override;
   void onStepNextForLua(engine::TableView* activities, engine::Node* cell);
 
+  // Ways without a button of their own.
+  void onBtnRamen(engine::Object*, unsigned);
+  void JumpToActivityView();             // the gifts for levels
+  void JumpToActivityViewItem4();        // the same, farther down the list of activities
+
 private:
   void InitUI();
   void initMessager();
@@ -82,6 +87,8 @@ private:
   void onClickVondel(engine::Object*, unsigned);
   void onClickNan(engine::Object*, unsigned);
   void onClickRoulette(engine::Object*, unsigned);
+  void onBtnSkillFight(engine::Object*, unsigned) {}  // plain pictures that look like buttons
+  void onBtnPlayerMsg(engine::Object*, unsigned) {}
 
   engine::Weak<CTableGroupViewInfo> m_team;
   bool m_ready = false, m_showsNews = false;

@@ -26,7 +26,8 @@ engine::ControlCallback Page::onResolveCCBCCControlSelector(Object* target, cons
     {"BtnOrg", &Page::onBtnOrg}, {"BtnAwardCenter", &Page::onClickAwardCenter}, {"BtnMora", &Page::onClickMora},
     {"BtnPay", &Page::onBtnPay}, {"BtnDailyTask", &Page::onBtnDailyTask}, {"BtnSaveTime", &Page::onBtnSaveTime},
     {"BtnBuyFund", &Page::onBtnBuyFund}, {"BtnSevenDay", &Page::onBtnSevenDay}, {"BtnVondel", &Page::onClickVondel},
-    {"BtnNan", &Page::onClickNan}, {"BtnRoulette", &Page::onClickRoulette}});
+    {"BtnNan", &Page::onClickNan}, {"BtnRoulette", &Page::onClickRoulette},
+    {"BtnSkillFight", &Page::onBtnSkillFight}, {"BtnPlayerMsg", &Page::onBtnPlayerMsg}});
 }
 
 static void open(SUBMENUTYPE page) { MainMenuPort::get().ChangeToSub(page); }
@@ -60,6 +61,10 @@ void Page::onBtnArena(Object*, unsigned) { openGuided(5, E_ARENAVIEW); }
 
 void Page::onBtnStrength(Object*, unsigned) {
   if (FeatureGate::enter(10)) open(E_STRENGTHVIEW);
+}
+
+void Page::onBtnRamen(Object*, unsigned) {
+  if (FeatureGate::enter(8)) open(E_RAMENVIEW);
 }
 
 void Page::onBtnFight(Object*, unsigned) { open(E_FIGHTLISTEVIEW); }
@@ -111,6 +116,13 @@ void Page::onBtnSevenDay(Object*, unsigned) {
 
 void Page::onClickVondel(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("loginPackActivity"), E_ACTIVITYVIEW); }
 void Page::onClickNan(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("upradePackActivity"), E_ACTIVITYVIEW); }
+
+void Page::JumpToActivityView() { openActivities("upradePackActivity"); }
+
+void Page::JumpToActivityViewItem4() {
+  homeFeatures.scrollActivities(4);
+  JumpToActivityView();
+}
 
 // ---- the guide
 

@@ -206,6 +206,11 @@ void CDefaultSLGMenu::ClickTreasure() {
   MainMenuPort::get().ChangeToSub(E_RAMENVIEW);
 }
 
+void CDefaultSLGMenu::ClickRamen() {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  if (FeatureGate::enter(6)) MainMenuPort::get().ChangeToSub(E_COUNTRYTREASURE);
+}
+
 void CDefaultSLGMenu::ClickNinja() {
   PlayEffectBySoundId(SOUND_BUTTON);
   runActivity("ShowMultiBattleView");

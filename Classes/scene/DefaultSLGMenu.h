@@ -26,6 +26,7 @@ public:
   void ccTouchEnded(engine::Touch*) override;
   void ccTouchCancelled(engine::Touch*) override;
   void scrollViewDidScroll(engine::ScrollView*) override;
+  void ClickRamen();                     // no building leads there
 
 private:
   void InitUI();

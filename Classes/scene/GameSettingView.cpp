@@ -45,7 +45,8 @@ void CGameSettingView::InitUI() {
   if (auto* centre = members.find<engine::Button>("ctrl_usercenter"))
     for (const auto state : {engine::ButtonState::Normal, engine::ButtonState::Highlighted, engine::ButtonState::Disabled, engine::ButtonState::Selected})
       centre->setTitle(state, user);
-  SetLabelText("label_username", SDKHelper::sharedSDKHelper()->nickName());
+  const std::string publisherName = SDKHelper::sharedSDKHelper()->nickName();
+  if (!publisherName.empty()) SetLabelText("label_username", publisherName);
   addDelegate(m_code.get());
 }
 

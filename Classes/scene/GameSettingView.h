@@ -10,6 +10,7 @@ class CGameSettingView : public CModalLayer, public CKVNetDelegate {
 public:
   static CGameSettingView* create();
   static engine::Scene* scene();
+  void onBtnEnterInviteCode(engine::Object*, unsigned) {}  // the text field opens by itself
   void getQQ();                          // asks for the number of the players' service
 
   bool init() override;

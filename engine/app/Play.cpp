@@ -1,6 +1,7 @@
 #include "Play.h"
 #include "engine/app/Driver.h"
 #include "engine/java/SystemDialog.h"
+#include "engine/scene/Stage.h"
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
@@ -26,6 +27,15 @@ static bool tap(Driver& driver, Words& words) {
   const bool done = driver.tap(member, layout);
   driver.settle();
   return done;
+}
+
+static bool touch(Driver& driver, Words& words) {
+  Point part;
+  words >> part.x >> part.y;
+  const Size window = Stage::get().size();
+  driver.tapAt({window.width * part.x / 100, window.height * part.y / 100});
+  driver.settle();
+  return !words.fail();
 }
 
 static std::string rest(Words& words) {
@@ -67,7 +77,7 @@ static bool expect(Driver& driver, Words& words) {
 
 int play(Application& app, const Config& config, const std::string& file) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
-      {"wait", wait}, {"tap", tap}, {"type", type}, {"key", key}, {"answer", answer}, {"picture", picture}, {"expect", expect}};
+      {"wait", wait}, {"tap", tap}, {"touch", touch}, {"type", type}, {"key", key}, {"answer", answer}, {"picture", picture}, {"expect", expect}};
   std::ifstream in(file);
   if (!in) {
     std::fprintf(stderr, "cannot read %s\n", file.c_str());

@@ -3,8 +3,9 @@ local dialogs = require "dialogs"
 
 function showBase()
   local player = CPlayerDataMgr:instance()
-  local energy = player:GetPlayerInfoData().m_bodyvalue .. "/" .. player:GetMaxBodyValue()
-  dialogs.message("茶寮", "体力 " .. energy .. "\n距离下一点 " .. player:GetEnergyRestTimeText())
+  local energy, most = player:GetPlayerInfoData().m_bodyvalue, player:GetMaxBodyValue()
+  local more = energy < most and "距离下一点 " .. player:GetEnergyRestTimeText() or "精神饱满，喝碗茶再出发吧！"
+  dialogs.message("茶寮", "体力 " .. energy .. "/" .. most .. "\n" .. more)
 end
 
 function ShowOrgView() dialogs.coming("帮会") end

@@ -1,9 +1,9 @@
 -- Dialogs and lists for scripts, in the game's own look.
 local dialogs = {}
 
--- Opens a layout over the page. Answers its proxy and the function that closes it. Its "closeButton" does so, too;
--- onButton(name) hears of all others.
-function dialogs.open(file, onButton)
+-- Opens a layout over the page, or over what is given, which outlasts a change of pages. Answers its proxy and the
+-- function that closes it. Its "closeButton" does so, too; onButton(name) hears of all others.
+function dialogs.open(file, onButton, over)
   local dialog, proxy, window = CModalLayer:create(), CCBProxy:create(), stage():size()
   local root = proxy:readCCBFromFileBySize(file, Size(768, window.height))
   root:setPosition(window:centre())
@@ -17,7 +17,7 @@ function dialogs.open(file, onButton)
   for _, name in ipairs(proxy:getMemberVariables():keys()) do
     dialog:addDelegate(proxy:getNodeWithType(name, "Button"))
   end
-  GetMainMenu():AddDialog(dialog)
+  if over then over:addChild(dialog, 3) else GetMainMenu():AddDialog(dialog) end
   return proxy, close, dialog
 end
 
@@ -84,8 +84,8 @@ function dialogs.fill(node, rows, onTap)
 end
 
 -- A dialog with such rows. A tap closes it first.
-function dialogs.list(title, rows, onTap)
-  local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end)
+function dialogs.list(title, rows, onTap, over)
+  local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end, over)
   proxy:getNode("labelTitle"):setText(title)
   dialog:addDelegate(dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
     close()
