@@ -60,6 +60,7 @@ void CLoadInitInfoScene::onExit() {
 void CLoadInitInfoScene::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetState() != CKVRequest::Replied || request->GetCMD() != kPlayerState) return;
   const XmlReply reply(request->GetResponseData());
+  if (reply.isDamaged()) return m_wait.offerRetry(request);
   if (reply.succeeded()) {
     CPlayerDataMgr::instance()->readPlayerState(reply.root());
     const XmlElement progress = reply.root().child("chapinfo");

@@ -101,7 +101,7 @@ void CLoadScene::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
   const XmlReply reply(request->GetResponseData());
   switch (request->GetRequestType()) {
-    case kAreaList: return areaListRead(reply);
+    case kAreaList: return areaListRead(request, reply);
     case kMachine: return machineRead(reply);
     case kNoticeList:
       if (reply.succeeded()) m_notices = readNotices(reply.root());
@@ -109,11 +109,13 @@ void CLoadScene::onHttpRequestCompleted(CKVRequest* request) {
   }
 }
 
-void CLoadScene::areaListRead(const XmlReply& reply) {
-  if (reply.succeeded()) {
+void CLoadScene::areaListRead(CKVRequest* request, const XmlReply& reply) {
+  if (reply.succeeded() && reply.root().child("serverlist")) {
     readAreaList(reply.root());
     m_listReady = true;
     m_wait.hideLoading();
+  } else {
+    m_wait.offerRetry(request);          // without a list there is no way on
   }
   LoadMsg();
 }

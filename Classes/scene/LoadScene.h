@@ -32,7 +32,7 @@ public:
   void LoginMachine();                   // asks first how this device signed in; nothing calls it now
 
 private:
-  void areaListRead(const XmlReply&);
+  void areaListRead(CKVRequest*, const XmlReply&);
   void machineRead(const XmlReply&);
 
   bool m_noticeDone = false, m_listReady = false;

@@ -262,6 +262,7 @@ void CLoginScene::FuncBtnLogin() {
 void CLoginScene::LoginBySession() { LoginByOther(account().GetSession(), account().GetUserID()); }
 
 void CLoginScene::LoginByOther(const std::string& session, const std::string& uin) {
+  if (servers().GetSelectConfig().domain.empty()) return Stage::get().replace(CLoadScene::scene());  // there may be areas by now
   user().UseSelectedServer();
   m_wait.showLoading();
   RequestForm(this, this).add("Uin", uin).add("Session", session).add("Pt", user().GetPlatformID())

@@ -15,9 +15,9 @@ public:
   void showLoading();
   void hideLoading();
   void update();                         // once a frame: offers to send again what got no answer
+  void offerRetry(CKVRequest*);          // for an answer that nobody can go on with
 
 private:
-  void offerRetry(CKVRequest*);
   engine::Node& m_scene;
   engine::Ref<CModalLoadingLayer> m_loading;
   engine::Ref<CTimeOutDlg> m_retry;

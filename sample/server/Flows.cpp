@@ -121,10 +121,11 @@ static int createRole(Call& call) {
   const Record* account = accountOf(call);
   if (!account) return kWrongSession;
   const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
-  if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
-  if (!call.players.role({{"uid", account->at("uid")}, {"area", area}}))
+  if (!call.players.role({{"uid", account->at("uid")}, {"area", area}})) {  // else the answer was lost, and it asks again
+    if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
     call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick},
                           {"country", call.sent("Country")}, {"card", call.sent("Card")}}, area == kNewArea ? "new" : "grown");
+  }
   call.fill(*account);
   return 0;
 }

@@ -18,6 +18,7 @@
 #include "network/ServerLogin.h"
 #include "scene/LoadInitInfoScene.h"
 #include "scene/LoadScene.h"
+#include "scene/LoginScene.h"
 #include "scene/MainMenu.h"
 #include "scene/UserGuideManager.h"
 #include "tests/engine/TestFolder.h"
@@ -99,6 +100,35 @@ TEST_F(Start, GoesOnWhenTheServerIsBack) {
   driver->tap("ctrl_retry");
   EXPECT_TRUE(driver->until([] { return engine::SystemDialog::newest(); })) << "the notice page";
   EXPECT_EQ(driver->node("ctrl_retry"), nullptr);
+}
+
+TEST_F(Start, AsksAgainForWhatItCannotRead) {
+  engine::LoopbackServer server;
+  std::atomic<const char*> reply{""};
+  const auto answer = [&](const engine::Request&) { return engine::Reply{200, reply.load()}; };
+  server.on("/area", answer);
+  server.on("/kv_r_mainpage", answer);
+  launch(server.url());
+  const auto retryAfter = [&](const char* next) {
+    reply = next;
+    ASSERT_TRUE(driver->until([&] { return driver->node("ctrl_retry"); })) << "before " << next;
+    driver->tap("ctrl_retry");
+    EXPECT_EQ(driver->node("ctrl_retry"), nullptr);
+  };
+  for (const char* next : {"<K code='0'><serverlist><ser", "<K code='7'/>", "<K code='0'/>", "<K code='0'><serverlist/></K>"}) retryAfter(next);
+  EXPECT_TRUE(driver->until([] { return scene<CLoginScene>(); }));
+
+  // Without an area there is nothing to enter: the list is asked for again.
+  scene<CLoginScene>()->LoginByOther("session", "7");
+  driver->frame();
+  EXPECT_TRUE(scene<CLoadScene>());
+
+  CNetUser::instance()->SetDomain(server.url().c_str());
+  reply = "{}";
+  Stage::get().replace(CLoadInitInfoScene::scene());
+  driver->frame();
+  retryAfter("<K code='0'/>");
+  EXPECT_TRUE(driver->until([] { return GetMainMenu(); }));
 }
 
 TEST_F(Start, AsksBeforeTheBackKeyEndsTheGame) {
