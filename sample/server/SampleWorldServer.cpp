@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <httplib.h>
 #include <mutex>
+#include <set>
 #include <sodium.h>
 #include <thread>
 
@@ -31,7 +32,7 @@ static std::string filled(const std::string& reply, const Record& values) {
 }
 
 struct SampleWorldServer::Server {
-  explicit Server(const Options& options) : players(options.data), packages(options.content) {
+  explicit Server(const Options& options) : players(options.data), packages(options.content), unsteady(options.unsteady) {
     http.new_task_queue = [] { return new httplib::ThreadPool(2); };
     http.set_keep_alive_max_count(1);    // an idle connection would keep a thread
     if (!options.content.empty()) http.set_mount_point("/content", options.content);
@@ -57,6 +58,7 @@ struct SampleWorldServer::Server {
     Call call{{request.params.begin(), request.params.end()}, players, {}, request.path.substr(1), {}};
     std::replace_if(call.reply.begin(), call.reply.end(), [](unsigned char c) { return !isalnum(c); }, '_');
     if (const std::string command = call.sent("Cmd"); !command.empty()) call.reply += "-" + std::to_string(std::atoi(command.c_str()));
+    if (unsteady && failed.insert(call.reply).second) return void(response.status = 503);
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
     const long long now = std::time(nullptr), hour = 3600, day = 24 * hour;
     for (const auto& [name, time] : {std::pair{"now", now}, {"hour_ago", now - hour}, {"day_ago", now - day}, {"tomorrow", now + day}})
@@ -80,6 +82,8 @@ struct SampleWorldServer::Server {
   std::mutex mutex;
   Players players;
   const Packages packages;
+  const bool unsteady;
+  std::set<std::string> failed;
 };
 
 SampleWorldServer::SampleWorldServer(const Options& options) {

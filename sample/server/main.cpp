@@ -12,7 +12,8 @@ int main(int count, char** arguments) {
     if (value && !std::strcmp(name, "--port")) options.port = std::atoi(value);
     else if (value && !std::strcmp(name, "--data")) options.data = value;
     else if (value && !std::strcmp(name, "--content")) options.content = value;
-    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR]\n", arguments[0]), 2;
+    else if (value && !std::strcmp(name, "--unsteady")) options.unsteady = std::atoi(value);
+    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady 1]\n", arguments[0]), 2;
   }
   const SampleWorldServer server(options);
   if (server.url().empty()) return std::fprintf(stderr, "port %d is taken\n", options.port), 1;
