@@ -8,8 +8,8 @@ public:
   struct Options {
     std::string data;                    // folder of the player file; "": players are forgotten
     std::string content;                 // folder of the update packages; "": there are none
-    bool unsteady = false;               // fails every kind of request once
     int port = 0;                        // 0: any free one
+    bool unsteady = false;               // fails every kind of request once
   };
   explicit SampleWorldServer(const Options&);
   SampleWorldServer();

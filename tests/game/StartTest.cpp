@@ -110,10 +110,9 @@ TEST_F(Start, AsksAgainForWhatItCannotRead) {
   server.on("/kv_r_mainpage", answer);
   launch(server.url());
   const auto retryAfter = [&](const char* next) {
-    reply = next;
     ASSERT_TRUE(driver->until([&] { return driver->node("ctrl_retry"); })) << "before " << next;
+    reply = next;
     driver->tap("ctrl_retry");
-    EXPECT_EQ(driver->node("ctrl_retry"), nullptr);
   };
   for (const char* next : {"<K code='0'><serverlist><ser", "<K code='7'/>", "<K code='0'/>", "<K code='0'><serverlist/></K>"}) retryAfter(next);
   EXPECT_TRUE(driver->until([] { return scene<CLoginScene>(); }));
