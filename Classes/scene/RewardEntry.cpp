@@ -82,7 +82,6 @@ static RewardEntry fragment(int markId, int size) {
   if (!held || !held->dravik_GetMark()) return {};
   RewardEntry entry = describe(*held->dravik_GetMark(), size);
   entry.kind = kTextFragment;
-  entry.quality = 1;
   return entry;
 }
 
@@ -105,7 +104,8 @@ static RewardEntry card(const CardNetData& data, int size) {
   if (data.m_type == kRewardPet) return pet(data.m_dataid, size);
   if (data.m_type != kRewardMarkFragment) return ownedCard(data, size);
   RewardEntry entry = fragment(data.m_dataid, size);
-  entry.frame = CGameObjElement::dravik_GetNinjaFrame(size, entry.quality);
+  entry.frame = CGameObjElement::dravik_GetNinjaFrame(size, 1);
+  if (size == E_FRAMETYPE_SMALL) entry.stars = entry.quality;  // the large picture has none
   return entry;
 }
 

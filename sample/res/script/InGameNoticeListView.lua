@@ -1,5 +1,7 @@
--- Called while the home page is still opening.
+-- Called while the home page is still opening. Whom the guide leads on has no time for news.
 function showInGameNoticeView()
+  local guide = CUserGuideManager:instance()
+  if guide and guide:CheckUserGuide() then return end
   local dialogs = require "dialogs"
   dialogs.list("公告", dialogs.rows("Struct_Sysnotice", function(notice)
     return {name = "檐雨镇", text = notice.m_noticecontent}
