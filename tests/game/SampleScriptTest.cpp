@@ -14,6 +14,7 @@ namespace {
 
 struct SampleScripts : ScriptWindow<MenuWindow> {
   SampleScripts() {
+    CUserGuideManager::deleteInstance();
     CSoundMgr::newInstance()->init();
     CTradeMgr::newInstance();
   }
