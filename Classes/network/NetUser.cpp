@@ -4,6 +4,7 @@
 #include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
+#include "ui/MainMenuPort.h"
 
 void CNetUser::UseSelectedServer() {
   const CServerListMgr& servers = *CServerListMgr::newInstance();
@@ -65,7 +66,7 @@ void CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
 }
 
 void CNetUser::LoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1301).add("HornFlag", gameHooks.hornFlag()).sendToArea("/kv_r_mainpage");
+  RequestForm(receiver, owner).common().command(1301).add("HornFlag", MainMenuPort::get().getHornFlag()).sendToArea("/kv_r_mainpage");
 }
 
 void CNetUser::NewLoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {

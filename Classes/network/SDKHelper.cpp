@@ -4,6 +4,7 @@
 #include "network/JavaMethods.h"
 #include "network/NetUser.h"
 #include "network/ServerLogin.h"
+#include "ui/MainMenuPort.h"
 #include "utils/TextValue.h"
 
 SDKHelper* SDKHelper::sharedSDKHelper() {
@@ -14,7 +15,8 @@ SDKHelper* SDKHelper::sharedSDKHelper() {
 void SDKHelper::didLogout() {
   CServerLogin* account = CServerLogin::newInstance();
   if (account->getLastLoginType() == kPublisherLogin) account->SetSession("");
-  if (!gameHooks.logOut()) engine::Stage::get().replace(gameHooks.loginScene());
+  if (MainMenuPort* menu = MainMenuPort::running()) menu->LogOut();
+  else engine::Stage::get().replace(gameHooks.loginScene());
 }
 
 void SDKHelper::login(LoginDelegate* receiver) {

@@ -73,7 +73,7 @@ public:
   void initHorn();
   void setHornInfo(const char* text) { m_hornText = text ? text : ""; }
   void setHornFlag(const char* flag);
-  std::string getHornFlag() const { return m_hornFlag; }
+  std::string getHornFlag() const override { return m_hornFlag; }
   void InitAnnounceMsg();
 
   // Marks on the bar.
@@ -89,7 +89,7 @@ public:
   void ShowPurchasList();
   void doPromoter();
   engine::ClipNode* getCircleClipNode(float radius, engine::Sprite*) const;
-  void LogOut();
+  void LogOut() override;
 
   bool init() override;
   void update(float dt) override;

@@ -1,6 +1,5 @@
 #include "engine/base/Log.h"
 #include "gameobj/ChapterMgr.h"
-#include "network/GameHooks.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuFeatures.h"
 #include "ui/SoundMgr.h"
@@ -26,12 +25,6 @@ static constexpr SUBMENUTYPE kNumbered[] = {
 void CMainMenu::RegistCreator() {
   for (const SUBMENUTYPE number : kNumbered)
     if (!m_creators[number]) new MenuCreator<CComingPage>(number);
-  gameHooks.hornFlag = [] { return ::GetMainMenu() ? ::GetMainMenu()->getHornFlag() : std::string(); };
-  gameHooks.logOut = [] {
-    CMainMenu* menu = ::GetMainMenu();
-    if (menu) menu->LogOut();
-    return menu != nullptr;
-  };
 }
 
 ISubMenu* CMainMenu::CreateSubMenu(SUBMENUTYPE number) const {

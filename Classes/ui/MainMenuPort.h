@@ -1,5 +1,6 @@
 #pragma once
 #include "ui/PageNumbers.h"
+#include <string>
 
 namespace engine { class Node; }
 class ISubMenu;
@@ -32,6 +33,8 @@ public:
   virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}
 
   virtual void OnShowUserInfo() {}
+  virtual std::string getHornFlag() const { return {}; }  // what the server gave with the scrolling message
+  virtual void LogOut() {}
   virtual void SetInFight(bool) {}
   virtual void ResetNoTouchTime() {}
 };

@@ -5,6 +5,7 @@
 #include "gameobj/RoundEventMgr.h"
 #include "network/CommonFileManager.h"
 #include "network/KVRequest.h"
+#include "network/SDKHelper.h"
 #include "ui/GuidePort.h"
 #include "ui/ModalLoadingLayer.h"
 #include "utils/XmlReader.h"
@@ -104,12 +105,15 @@ TEST_F(MainMenuTest, APageMayLeadOnWhileItOpens) {
 }
 
 TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
-  gameHooks.loginScene = [] { return Scene::create(); };
+  static int logins;
+  logins = 0;
+  gameHooks.loginScene = [] { return ++logins, Scene::create(); };
   player().dravik_SetGold(7777);
-  EXPECT_TRUE(gameHooks.logOut());
+  SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_FALSE(GetMainMenu());
   EXPECT_NE(player().dravik_GetPlayerInfoData()->m_gold, 7777);
-  EXPECT_FALSE(gameHooks.logOut());
+  SDKHelper::sharedSDKHelper()->didLogout();
+  EXPECT_EQ(logins, 2) << "also without a main menu";
   d.frame(2);
 }
 
@@ -188,7 +192,7 @@ TEST_F(MainMenuTest, TheHornScrollsWithinItsStripAndIsKept) {
   EXPECT_GT(label->position().x, room / 2) << "in again from the right";
 
   openMenu();
-  EXPECT_EQ(gameHooks.hornFlag(), "h7");
+  EXPECT_EQ(MainMenuPort::get().getHornFlag(), "h7");
   EXPECT_EQ(as<TtfLabel>(menu().getNode("node_inform")->children().back().get())->text().substr(0, 12), "今晚八点");
   CCommonFileManager::deleteInstance();
 }

@@ -1,10 +1,10 @@
 #include "engine/base/Text.h"
 #include "engine/java/Java.h"
 #include "network/ConfirmDialog.h"
-#include "network/GameHooks.h"
 #include "network/SDKCallbacks.h"
 #include "network/SDKHelper.h"
 #include "network/NetUser.h"
+#include "ui/MainMenuPort.h"
 #include <gmock/gmock.h>
 
 using testing::ElementsAre;
@@ -99,12 +99,14 @@ TEST(SDKHelper, HandsTextsOverInTheOrderOfTheJavaSide) {
 }
 
 TEST(SDKHelper, LeavesTheGameWhenThePublisherLogsOut) {
-  static int logOuts;
-  const GameHooks before = gameHooks;
-  gameHooks.logOut = [] { return ++logOuts > 0; };
+  struct Menu : engine::Object, MainMenuPort {
+    void LogOut() override { ++logOuts; }
+    int logOuts = 0;
+  };
+  const auto menu = engine::make<Menu>();
+  MainMenuPort::setRunning(menu.get());
   Java_com_zantu_kovaris_sdk_SDKCallbacks_didLogouted();
-  EXPECT_EQ(logOuts, 1);
-  gameHooks = before;
+  EXPECT_EQ(menu->logOuts, 1);
 }
 
 TEST(ConfirmDialog, ReportsEveryPressToTheReceiverNamedLast) {

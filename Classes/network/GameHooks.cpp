@@ -1,3 +1,0 @@
-#include "network/GameHooks.h"
-
-GameHooks gameHooks;
