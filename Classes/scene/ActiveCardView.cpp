@@ -6,7 +6,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
-#include "scene/HomeFeatures.h"
+#include "scene/MenuFeatures.h"
 #include "ui/MainMenuPort.h"
 #include "ui/ModalLayer.h"
 #include "ui/UIMessger.h"
@@ -84,7 +84,7 @@ void CActiveCardView::onCellClick() {
   if (!place) return showUnlockTip();
   auto* ninja = engine::as<CPlayerNinja>(card());
   if (!ninja) return openPicker();
-  if (Node* dialog = homeFeatures.ninjaDetail(ninja, place->dravik_GetCombin(), this)) MainMenuPort::get().AddDialog(dialog);
+  MainMenuPort::get().AddDialog(menuFeatures.ninjaDetail(ninja, place->dravik_GetCombin(), this));
 }
 
 void CActiveCardView::showUnlockTip() const {
@@ -100,7 +100,7 @@ void CActiveCardView::openPicker() {
     {"oldid", old ? old->dravik_GetGUID() : 0}};
   const auto message = engine::make<CUIMessger>();
   for (const auto& [name, value] : data) message->AddData(name, value);
-  ISubMenu* picker = homeFeatures.cardPicker();
+  ISubMenu* picker = menuFeatures.cardPicker();
   picker->SetInitMessager(message.get());
   MainMenuPort::get().ChangeToSub(picker, E_GAMEOBJLISTVIEW);
 }
@@ -116,10 +116,10 @@ void CActiveCardView::onBtnChange(CModalLayer* dialog) {
 
 void CActiveCardView::onBtnUpgrade(CModalLayer* dialog) {
   dialog->removeFromParent();
-  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(homeFeatures.upgrade(ninja, E_DEFAULTMENU), E_UPGRADEVIEW);
+  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(menuFeatures.upgrade(ninja, E_DEFAULTMENU), E_UPGRADEVIEW);
 }
 
 void CActiveCardView::onBtnStrength(CModalLayer* dialog) {
   dialog->removeFromParent();
-  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(homeFeatures.strengthen(ninja, E_DEFAULTMENU), E_STRENGTHVIEW);
+  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(menuFeatures.strengthen(ninja, E_DEFAULTMENU), E_STRENGTHVIEW);
 }

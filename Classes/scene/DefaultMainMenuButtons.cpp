@@ -6,8 +6,8 @@
 #include "scene/DefaultMainMenu.h"
 #include "scene/FeatureGate.h"
 #include "scene/GameSettingView.h"
-#include "scene/HomeFeatures.h"
 #include "scene/MainMenu.h"
+#include "scene/MenuFeatures.h"
 #include "scene/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include <algorithm>
@@ -114,13 +114,13 @@ void Page::onBtnSevenDay(Object*, unsigned) {
   else if (!days || FeatureGate::enter(12)) openActivities("business_proxy/sevenDay_business");
 }
 
-void Page::onClickVondel(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("loginPackActivity"), E_ACTIVITYVIEW); }
-void Page::onClickNan(Object*, unsigned) { MainMenuPort::get().ChangeToSub(homeFeatures.pack("upradePackActivity"), E_ACTIVITYVIEW); }
+void Page::onClickVondel(Object*, unsigned) { MainMenuPort::get().ChangeToSub(menuFeatures.pack("loginPackActivity"), E_ACTIVITYVIEW); }
+void Page::onClickNan(Object*, unsigned) { MainMenuPort::get().ChangeToSub(menuFeatures.pack("upradePackActivity"), E_ACTIVITYVIEW); }
 
 void Page::JumpToActivityView() { openActivities("upradePackActivity"); }
 
 void Page::JumpToActivityViewItem4() {
-  homeFeatures.scrollActivities(4);
+  menuFeatures.scrollActivities(4);
   JumpToActivityView();
 }
 
@@ -150,7 +150,7 @@ void Page::onStepNext() {
     case Guided::Here: return guide->ShowOrCloseMask(step, members);
     case Guided::Activities:
       if (!step->action.closeMask) return;
-      if (step->is(40, 4)) homeFeatures.scrollActivities(4);
+      if (step->is(40, 4)) menuFeatures.scrollActivities(4);
       return guide->CloseMask(step);
   }
 }

@@ -3,8 +3,8 @@
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/DefaultMainMenu.h"
-#include "scene/HomeFeatures.h"
 #include "scene/MainMenu.h"
+#include "scene/MenuFeatures.h"
 #include "utils/XmlReader.h"
 
 // Commands. One follows the other when the page opens, the last only until the first war preview has come.
@@ -75,5 +75,5 @@ void CDefaultMainMenu::refreshHorn(const XmlElement& horn) {
 
 void CDefaultMainMenu::startAutoWar(const XmlElement& reply) {
   if (CMainMenu* menu = GetMainMenu(); menu && reply.child("preview")) menu->setFirstLoad(false);
-  if (reply.child("user").child("autowar").number() != 0) homeFeatures.startAutoWar();
+  if (reply.child("user").child("autowar").number() != 0) menuFeatures.startAutoWar();
 }

@@ -17,7 +17,7 @@ static constexpr int kTextTipZ = 4, kFightZ = 4, kLoadingZ = 7, kTimeOutZ = 8, k
 void CMainMenu::AddDialog(Node* dialog, int z) { m_dialogs->addChild(dialog, z); }
 void CMainMenu::ClearDialogLayer() { m_dialogs->removeAllChildren(); }
 
-void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { AddDialog(menuFeatures.ninjaDetail(ninja)); }
+void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { AddDialog(menuFeatures.ninjaDetail(ninja, {}, nullptr)); }
 void CMainMenu::OnShowUserInfo() { AddDialog(menuFeatures.playerInfo()); }
 
 void CMainMenu::ShowArenaView(const char* xml) {

@@ -4,7 +4,6 @@
 #include "gameobj/PlayerNinja.h"
 #include "scene/ActiveCardView.h"
 #include "scene/DefaultMainMenu.h"
-#include "scene/HomeFeatures.h"
 #include "ui/UIMessger.h"
 #include <gmock/gmock.h>
 
@@ -127,7 +126,7 @@ TEST_F(TeamStrip, ShowsTheTeamInUse) {
 TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
   struct Picker : ISubMenu {};
   static Ref<Picker> picker;
-  homeFeatures.cardPicker = []() -> ISubMenu* {
+  menuFeatures.cardPicker = []() -> ISubMenu* {
     picker = make<Picker>();
     picker->retain();
     return picker.get();
@@ -145,7 +144,6 @@ TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
   EXPECT_EQ(picker->initData("eqiuptype"), 8);
   EXPECT_EQ(picker->initData("oldid"), 0);
   picker.reset();
-  homeFeatures = {};
 }
 
 // As the page to choose a ninja comes back: the server changes the team, then the page asks how the player stands.
