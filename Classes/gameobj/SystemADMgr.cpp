@@ -47,21 +47,14 @@ static std::string file() { return engine::Files::writablePath() + "ADMsg.xml"; 
 
 static bool readFile(TiXmlDocument& document) { return engine::Files::exists(file()) && engine::readXml(file(), kRoot, document); }
 
-static void writeFile(const TiXmlDocument& document) {
-  TiXmlPrinter printer;
-  document.Accept(&printer);
-  engine::Files::write(file(), printer.Str());
-}
-
-static TiXmlElement* add(TiXmlNode& parent, const char* name) { return parent.LinkEndChild(new TiXmlElement(name))->ToElement(); }
 static TiXmlElement* addSlot(TiXmlElement& user) {
-  TiXmlElement* slot = add(user, "bulletin");
+  TiXmlElement* slot = engine::addElement(user, "bulletin");
   slot->SetAttribute("id", 0);
   return slot;
 }
 
 static void addUser(TiXmlElement& root, int slots) {
-  TiXmlElement* user = add(root, "user");
+  TiXmlElement* user = engine::addElement(root, "user");
   user->SetAttribute("uid", CNetUser::newInstance()->GetUserID().c_str());
   while (slots-- > 0) addSlot(*user);
 }
@@ -87,8 +80,8 @@ static TiXmlElement* slotOf(TiXmlElement& user, int id) {
 void CSystemADMgr::createDefault() {
   TiXmlDocument document;
   document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
-  addUser(*add(document, kRoot), GetNoticeCount());
-  writeFile(document);
+  addUser(*engine::addElement(document, kRoot), GetNoticeCount());
+  engine::writeXml(file(), document);
 }
 
 void CSystemADMgr::LoadLocalCache() {
@@ -109,7 +102,7 @@ void CSystemADMgr::SaveLocalNotice(int id) {
   TiXmlElement* user = findUser(*document.RootElement());
   if (!user) addUser(*document.RootElement(), GetNoticeCount());
   else if (TiXmlElement* slot = slotOf(*user, id)) slot->SetAttribute("id", id);
-  writeFile(document);
+  engine::writeXml(file(), document);
   m_saved.insert(id);
 }
 

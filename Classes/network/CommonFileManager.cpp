@@ -1,4 +1,5 @@
 #include "network/CommonFileManager.h"
+#include "engine/platform/Xml.h"
 #include <tinyxml.h>
 
 void CCommonFileManager::OpenFile() {
@@ -16,5 +17,5 @@ TiXmlElement* CCommonFileManager::ReadConfig(const char* feature) {
 TiXmlElement* CCommonFileManager::WriteConfig(const char* feature) {
   if (TiXmlElement* known = ReadConfig(feature)) return known;
   TiXmlElement* role = m_file.addRole();
-  return role ? role->LinkEndChild(new TiXmlElement(feature))->ToElement() : nullptr;
+  return role ? engine::addElement(*role, feature) : nullptr;
 }

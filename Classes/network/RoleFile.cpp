@@ -1,20 +1,11 @@
 #include "network/RoleFile.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
 #include "network/NetUser.h"
 #include "utils/XmlReader.h"
 #include <tinyxml.h>
 
 namespace Files = engine::Files;
-
-static void write(const std::string& path, const TiXmlDocument& document) {
-  TiXmlPrinter printer;
-  document.Accept(&printer);
-  Files::write(path, printer.Str());
-}
-
-static TiXmlElement* append(TiXmlNode* parent, const char* name) {
-  return parent->LinkEndChild(new TiXmlElement(name))->ToElement();
-}
 
 RoleFile::RoleFile(const char* name, const char* root) : m_name(name), m_rootName(root) {}
 RoleFile::~RoleFile() = default;
@@ -24,8 +15,8 @@ std::string RoleFile::path() const { return Files::writablePath() + m_name; }
 void RoleFile::create() const {
   TiXmlDocument document;
   document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
-  append(&document, m_rootName);
-  write(path(), document);
+  engine::addElement(document, m_rootName);
+  engine::writeXml(path(), document);
 }
 
 bool RoleFile::open() {
@@ -39,13 +30,13 @@ bool RoleFile::open() {
 void RoleFile::close() { m_document.reset(); }
 
 void RoleFile::save() const {
-  if (m_document) write(path(), *m_document);
+  if (m_document) engine::writeXml(path(), *m_document);
 }
 
 TiXmlElement* RoleFile::root() {
   if (!m_document) return nullptr;
   TiXmlElement* root = m_document->FirstChildElement(m_rootName);
-  return root ? root : append(m_document.get(), m_rootName);
+  return root ? root : engine::addElement(*m_document, m_rootName);
 }
 
 bool RoleFile::isPlayer(const TiXmlElement* element) {
@@ -66,7 +57,7 @@ TiXmlElement* RoleFile::addRole() {
   if (!m_document) return nullptr;
   if (TiXmlElement* known = role()) return known;
   const CNetUser& player = *CNetUser::newInstance();
-  TiXmlElement* user = append(root(), "user");
+  TiXmlElement* user = engine::addElement(*root(), "user");
   user->SetAttribute("uid", player.GetUserID().c_str());
   user->SetAttribute("platformId", player.GetPlatformID());
   user->SetAttribute("groupId", player.GetGroupID());

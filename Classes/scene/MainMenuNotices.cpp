@@ -1,4 +1,5 @@
 #include "engine/base/Clock.h"
+#include "engine/platform/Xml.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/NinjaRecruit.h"
@@ -41,7 +42,7 @@ void CMainMenu::setHornFlag(const char* flag) {
   TiXmlElement* horn = settings ? settings->WriteConfig(kHorn) : nullptr;
   if (!horn) return;
   TiXmlElement* info = horn->FirstChildElement(kHornInfo);
-  if (!info) info = horn->LinkEndChild(new TiXmlElement(kHornInfo))->ToElement();
+  if (!info) info = engine::addElement(*horn, kHornInfo);
   info->SetAttribute("info", m_hornText.c_str());
   info->SetAttribute("flag", m_hornFlag.c_str());
   settings->SaveFile();

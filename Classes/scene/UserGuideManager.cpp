@@ -2,6 +2,7 @@
 #include "engine/base/Log.h"
 #include "engine/layout/Members.h"
 #include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
 #include "engine/render/Frames.h"
 #include "engine/ui/ScrollView.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -110,7 +111,7 @@ static TiXmlElement* levelEntry(TiXmlElement* user, int level) {
   TiXmlElement* entry = user->FirstChildElement("level");
   while (entry && XmlElement(entry).attribute("No").number() != level) entry = entry->NextSiblingElement();
   if (entry) return entry;
-  entry = user->LinkEndChild(new TiXmlElement("level"))->ToElement();
+  entry = engine::addElement(*user, "level");
   entry->SetAttribute("No", level);
   return entry;
 }

@@ -62,4 +62,12 @@ bool parseXml(const std::string& file, const std::string& text, const char* root
   return false;
 }
 
+bool writeXml(const std::string& file, const TiXmlDocument& document) {
+  TiXmlPrinter printer;
+  document.Accept(&printer);
+  return Files::write(file, printer.Str());
+}
+
+TiXmlElement* addElement(TiXmlNode& parent, const char* name) { return parent.LinkEndChild(new TiXmlElement(name))->ToElement(); }
+
 }

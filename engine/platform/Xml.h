@@ -2,6 +2,8 @@
 #include <string>
 
 class TiXmlDocument;
+class TiXmlElement;
+class TiXmlNode;
 
 namespace engine {
 
@@ -11,5 +13,8 @@ bool parseXml(const std::string& file, const std::string& text, const char* root
 
 // The same for what may come from anywhere, without a word.
 bool parseXml(const std::string& text, TiXmlDocument&);
+
+bool writeXml(const std::string& file, const TiXmlDocument&);
+TiXmlElement* addElement(TiXmlNode& parent, const char* name);  // a new one, the last
 
 }
