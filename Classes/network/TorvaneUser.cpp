@@ -8,12 +8,6 @@
 
 static const char kLastLoginType[] = "last_login_type";
 
-namespace {
-struct Life : engine::Object {};
-}
-
-TorvaneUser::TorvaneUser() : m_life(engine::make<Life>()) {}
-
 engine::Ref<CKVRequest> TorvaneUser::form(Operation operation, const char* path, const std::string& account) {
   const auto request = engine::make<CKVRequest>();
   request->SetURL(ClientSettings::load().publisherUrl + path);

@@ -1,6 +1,7 @@
 #pragma once
 #include "network/KVRequest.h"
 #include "Singleton.h"
+#include "utils/Lifetime.h"
 
 // The publisher's account service. Each operation first asks for an access token, and only with it
 // sends what it is about. The callback gets the operation and the reply, or "" when there is none.
@@ -8,7 +9,6 @@ class TorvaneUser : public Singleton<TorvaneUser>, public CKVNetDelegate {
 public:
   enum Operation { Token, Registration, SignIn, PasswordChange };
 
-  TorvaneUser();
   void Login(const std::string& account, const std::string& password, const NetCallBack&);
   void Register(const std::string& account, const std::string& password, const NetCallBack&);
   void ChangePWD(const std::string& account, const std::string& oldPassword, const std::string& newPassword, const NetCallBack&);
@@ -41,5 +41,5 @@ private:
   std::string m_accessToken, m_userName, m_password, m_publisherID;
   NetCallBack m_callbacks[4];
   bool m_justLogined = false;
-  engine::Ref<engine::Object> m_life;    // owns the requests: without it no reply comes here
+  Lifetime m_life;                       // owns the requests: without it no reply comes here
 };

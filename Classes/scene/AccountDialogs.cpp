@@ -25,8 +25,7 @@ void AccountDialog::openForm(const std::string& layout) {
   openDialog(layout);
   m_name = addBox("sprite_name", 50, false);
   m_password = addBox("sprite_pwd", 30, true);
-  m_tip = engine::make<CShowTipView>();
-  m_tip->init();
+  m_tip = engine::created<CShowTipView>();
 }
 
 engine::Ref<EditBox> AccountDialog::addBox(const char* mark, int maxLength, bool password) {

@@ -133,11 +133,12 @@ void CDefaultMainMenu::showButton(const char* member, bool open) {
   if (auto* button = members.find<engine::Control>(member)) button->setEnabled(open);
 }
 
-void CDefaultMainMenu::SetSevenDayOpened() {
+bool CDefaultMainMenu::areSevenDaysOver() const {
   const auto* days = findRow<Struct_Functionconfig>(13);
-  const bool limited = days && findRow<Struct_Functionconfig>(12);
-  showButton("btn_sevenDay", !limited || unsigned(player().dravik_GetTotalLoginDay()) <= days->m_needlevel);
+  return days && findRow<Struct_Functionconfig>(12) && unsigned(player().dravik_GetTotalLoginDay()) > days->m_needlevel;
 }
+
+void CDefaultMainMenu::SetSevenDayOpened() { showButton("btn_sevenDay", !areSevenDaysOver()); }
 
 // ---- marks
 

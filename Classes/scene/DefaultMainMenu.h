@@ -52,6 +52,7 @@ private:
   void showCountry();
   void showLevelTips();
   void showButton(const char* member, bool open);
+  bool areSevenDaysOver() const;
   void UpdateWarNotify(float);
 
   void changeTeam(const XmlElement& reply);

@@ -1,5 +1,4 @@
 #include "gameobj/ChapterMgr.h"
-#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "network/NetUser.h"
 #include "network/SDKHelper.h"
@@ -108,9 +107,7 @@ void Page::onBtnBuyFund(Object*, unsigned) { openActivities("business_proxy/grow
 
 void Page::onBtnSevenDay(Object*, unsigned) {
   const auto* days = findRow<Struct_Functionconfig>(13);
-  const bool over = days && findRow<Struct_Functionconfig>(12)
-                    && unsigned(CPlayerDataMgr::newInstance()->dravik_GetTotalLoginDay()) > days->m_needlevel;
-  if (over) MainMenuPort::get().ShowTextTip(days->m_tipinfo.c_str());
+  if (areSevenDaysOver()) MainMenuPort::get().ShowTextTip(days->m_tipinfo.c_str());
   else if (!days || FeatureGate::enter(12)) openActivities("business_proxy/sevenDay_business");
 }
 

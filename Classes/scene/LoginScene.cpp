@@ -374,8 +374,6 @@ void CLoginScene::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CLoginScene::showTip(int menuText) {
-  const auto tip = engine::make<CShowTipView>();
-  tip->init();
-  tip->show(this, 3, menuText);
+  engine::created<CShowTipView>()->show(this, 3, menuText);
 }
 

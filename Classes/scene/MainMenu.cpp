@@ -40,23 +40,17 @@ CMainMenu::CMainMenu() {
 
 CMainMenu::~CMainMenu() = default;
 
-template<class View> static engine::Ref<View> prepared() {
-  const auto view = make<View>();
-  view->init();
-  return view;
-}
-
 bool CMainMenu::init() {
   addCentredLayout("MainMenu");
   m_dialogs = make<engine::Layer>();
   addChild(m_dialogs.get(), 3);
   if (auto* shop = CTradeMgr::instance()) shop->LoadShopList();
-  m_tip = prepared<CShowTipView>();
-  m_timeOut = prepared<CTimeOutDlg>();
+  m_tip = engine::created<CShowTipView>();
+  m_timeOut = engine::created<CTimeOutDlg>();
   schedule(&CMainMenu::UpdateGlobalSecTimer, 1);
   scheduleUpdate();
-  m_loading = prepared<CModalLoadingLayer>();
-  m_specialLoading = prepared<CModalLoadingLayer>();
+  m_loading = engine::created<CModalLoadingLayer>();
+  m_specialLoading = engine::created<CModalLoadingLayer>();
   GuidePort::get().prepare();
   InitUI();
   CAnimationView::deleteInstance();

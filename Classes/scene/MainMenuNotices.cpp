@@ -168,8 +168,7 @@ void CMainMenu::showShopNotify() {
 
 // ---- the guide
 
-struct GuideStep { int level, step; };
-static constexpr GuideStep kStepsOfTheBar[] = {
+static constexpr struct { int level, step; } kStepsOfTheBar[] = {
   {1, 2},  {1, 7},  {1, 13}, {1, 18}, {5, 1},  {5, 4},  {5, 11},  {5, 16}, {5, 19},  {10, 1}, {10, 7}, {10, 16},
   {10, 20}, {20, 1}, {20, 7}, {20, 11}, {25, 1}, {25, 10}, {30, 1}, {30, 9}, {35, 1}, {35, 10}, {40, 1}, {40, 7},
 };
@@ -177,6 +176,6 @@ static constexpr GuideStep kStepsOfTheBar[] = {
 void CMainMenu::onStepNext() {
   GuidePort::get().closeMask([](int level, int step) {
     return std::any_of(std::begin(kStepsOfTheBar), std::end(kStepsOfTheBar),
-                       [&](const GuideStep& done) { return done.level == level && done.step == step; });
+                       [&](const auto& done) { return done.level == level && done.step == step; });
   });
 }

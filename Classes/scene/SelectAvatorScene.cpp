@@ -27,8 +27,7 @@ engine::Scene* CSelectAvatorScene::scene() { return engine::Scene::create(create
 
 bool CSelectAvatorScene::init() {
   addCentredLayout("SelectorCountryAvatar");
-  m_tip = engine::make<CShowTipView>();
-  m_tip->init();
+  m_tip = engine::created<CShowTipView>();
   InitUI();
   const CNetUser& user = *CNetUser::newInstance();
   SDKHelper::sharedSDKHelper()->setDataeyeEvent("选择国家", user.GetUserID() + engine::format("服务器=%d", user.GetAreaID()));

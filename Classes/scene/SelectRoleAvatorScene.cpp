@@ -30,8 +30,7 @@ engine::Scene* CSelectRoleAvatorScene::scene() { return engine::Scene::create(cr
 
 bool CSelectRoleAvatorScene::init() {
   addCentredLayout("SelectorRoleAvatar");
-  m_tip = engine::make<CShowTipView>();
-  m_tip->init();
+  m_tip = engine::created<CShowTipView>();
   InitUI();
   scheduleUpdate();
   return true;

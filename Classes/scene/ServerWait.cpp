@@ -22,10 +22,7 @@ void ServerWait::update() {
 }
 
 void ServerWait::offerRetry(CKVRequest* request) {
-  if (!m_retry) {
-    m_retry = engine::make<CTimeOutDlg>();
-    m_retry->init();
-  }
+  if (!m_retry) m_retry = engine::created<CTimeOutDlg>();
   if (!m_retry->parent()) m_scene.addChild(m_retry.get(), 6);  // above the loading sign, which stays
   m_retry->AddRequest(request);
 }
