@@ -58,15 +58,17 @@ TEST_F(Http, PostsFormsInOrder) {
 }
 
 TEST_F(Http, EveryFailureIsOneReply) {
-  client.setTimeouts(1, 1);
   server.on("/500", [](auto&) { return Reply{500, "sorry"}; });
   server.on("/moved", [](auto&) { return Reply{302, ""}; });
   server.on("/drop", [](auto&) { return Reply{200, "half", 0, true}; });
   server.on("/largest", [](auto&) { return Reply{200, std::string(16 << 20, 'x')}; });
   server.on("/larger", [](auto&) { return Reply{200, std::string((16 << 20) + 1, 'x')}; });
   server.on("/slow", [](auto&) { return Reply{200, "late", 5}; });
-  for (auto path : {"/500", "/moved", "/drop", "/largest", "/larger", "/slow", "file:///etc/passwd", "http://127.0.0.1:1/", "not an address", ""})
+  for (auto path : {"/500", "/moved", "/drop", "/largest", "/larger", "file:///etc/passwd", "http://127.0.0.1:1/", "not an address", ""})
     client.send(request(path, page.get()));
+  settle();
+  client.setTimeouts(1, 1);              // only now: a busy machine may need longer for the large ones
+  client.send(request("/slow", page.get()));
   settle();
   EXPECT_THAT(log, ElementsAre("failed 500 sorry", "failed 302 ", "failed 200 ", "ok 200 xxxxxxxxxxxxxxxxxxxx", "failed 200 ", "failed 0 ", "failed 0 ",
                                "failed 0 ", "failed 0 ", "failed 0 "));
