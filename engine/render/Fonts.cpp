@@ -108,8 +108,7 @@ static size_t breakPoint(const std::string& line, size_t fits) {
     const bool closes = closing.find(line.substr(end, next - end)) != std::string::npos && c != ' ';
     const bool insideWord = wordAt(end) && wordAt(end - 1);
     if (!closes && !insideWord) return end;
-    do --end;
-    while (end > 0 && (line[end] & 0xc0) == 0x80);
+    end = cutUtf8(line, end - 1).size();
   }
   return fits;
 }

@@ -18,11 +18,7 @@ Frame::Frame(Texture* texture, const Rect& texels, Point offset, Size size)
 Frame::~Frame() = default;
 
 Frame* Frame::create(Texture* texture, Rect texels) {
-  if (!texture) return nullptr;
-  Ref<Frame> frame = make<Frame>(texture, texels, Point{}, texels.size);
-  frame->retain();
-  frame->autorelease();
-  return frame.get();
+  return texture ? autoreleased(make<Frame>(texture, texels, Point{}, texels.size)) : nullptr;
 }
 
 namespace Frames {

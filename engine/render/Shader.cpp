@@ -28,11 +28,9 @@ Shader* Shader::create(const char* vertex, const char* fragment) {
     shader = Ref<Shader>::adopt(new Shader);
     shader->m_program = glCreateProgram();
     for (const unsigned part : parts) glAttachShader(shader->m_program, part);
-    shader->retain();
-    shader->autorelease();
   }
   for (const unsigned part : parts) glDeleteShader(part);  // lives on in the program
-  return shader.get();
+  return autoreleased(shader);
 }
 
 Shader::~Shader() {

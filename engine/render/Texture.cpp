@@ -101,10 +101,7 @@ Texture* load(const std::string& file) {
 
 Texture* fromRgba(const void* rgba, int width, int height) {
   Ref<Texture> texture = make<Texture>(width, height, rgba);
-  if (!texture->name()) return nullptr;
-  texture->retain();
-  texture->autorelease();
-  return texture.get();
+  return texture->name() ? autoreleased(texture) : nullptr;
 }
 
 Texture* white() {

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/base/Callback.h"
+#include "engine/base/Saturate.h"
 #include "engine/script/ScriptHost.h"
-#include <limits>
 #include <lua.hpp>
 #include <stdexcept>
 #include <string_view>
@@ -25,16 +25,6 @@ struct ScriptError : std::runtime_error { using runtime_error::runtime_error; };
 
 // ---- script to C++: one Arg for each parameter. take() checks and reads, get() hands over,
 // back() returns what the function has changed.
-
-// Scripts pass any number; an out-of-range conversion would be undefined.
-template<class N> N saturate(double value) {
-  using Limits = std::numeric_limits<N>;
-  if constexpr (std::is_floating_point_v<N>) return N(value);
-  else if (value != value) return 0;
-  else if (value >= double(Limits::max())) return Limits::max();
-  else if (value <= double(Limits::min())) return Limits::min();
-  else return N(value);
-}
 
 inline bool mismatch(int index, const char* expected, tolua_Error* error) {
   error->index = index, error->array = 0, error->type = expected ? expected : "undeclared type";

@@ -91,11 +91,9 @@ void TextField::insert(const std::string& text) {
 
 void TextField::eraseLast() {
   if (m_text.empty()) return;
-  size_t start = m_text.size() - 1;
-  while (start > 0 && (m_text[start] & 0xc0) == 0x80) --start;
-  const std::string last = m_text.substr(start);
+  const std::string shorter = cutUtf8(m_text, m_text.size() - 1), last = m_text.substr(shorter.size());
   if (refused(&TextFieldDelegate::deleting, last.c_str(), int(last.size()))) return;
-  setText(m_text.substr(0, start));
+  setText(shorter);
 }
 
 }

@@ -1,3 +1,4 @@
+#include "ByteBuffer.h"
 #include "Contract.h"
 #include "PackageWriter.h"
 #include "Pictures.h"
@@ -8,25 +9,16 @@
 #include <filesystem>
 #include <iostream>
 
-static void append(std::string& bytes, const void* value, size_t size) {
-  bytes.append(static_cast<const char*>(value), size);  // tables are little-endian, as are we
-}
-
-static std::string rowBytes(const TextTable& table, const TextRow& row, CFTable& file) {
-  std::string bytes;
+static ByteBuffer rowBytes(const TextTable& table, const TextRow& row, CFTable& file) {
+  ByteBuffer bytes;
   for (size_t i = 0; i < row.cells.size(); ++i) {
     const Cell& cell = row.cells[i];
     if (table.format[i] == 's') {
-      const std::uint32_t offset = file.WriteString(cell.text.c_str(), unsigned(cell.text.size()));
-      const auto length = std::uint16_t(cell.text.size());
-      append(bytes, &offset, sizeof offset);
-      append(bytes, &length, sizeof length);
+      bytes << file.WriteString(cell.text.c_str(), unsigned(cell.text.size())) << std::uint16_t(cell.text.size());
     } else if (table.format[i] == 'f') {
-      const auto number = float(cell.number);
-      append(bytes, &number, sizeof number);
+      bytes << float(cell.number);
     } else {
-      const auto number = std::uint32_t(std::int64_t(cell.number));
-      append(bytes, &number, sizeof number);
+      bytes << std::uint32_t(std::int64_t(cell.number));
     }
   }
   return bytes;
@@ -40,7 +32,8 @@ static bool writeTable(const TextTable& table, const std::string& path) {
   if (!file.CreateFTable(path.c_str(), unsigned(table.rows.size()), unsigned(format.size()), rowSize, format.c_str()))
     return false;
   file.BeginWriteEntry();
-  for (const auto& [key, row] : table.rows) file.WriteEntry(key, rowBytes(table, row, file).c_str());
+  for (const auto& [key, row] : table.rows)
+    file.WriteEntry(key, reinterpret_cast<const char*>(rowBytes(table, row, file).contents()));
   return file.EndWriteEntry() && file.Close();
 }
 

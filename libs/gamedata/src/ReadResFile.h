@@ -18,6 +18,9 @@ public:
   virtual bool isAllInMemory() const { return false; }
 };
 
+struct CloseFile { void operator()(std::FILE* file) const { std::fclose(file); } };
+using FilePtr = std::unique_ptr<std::FILE, CloseFile>;
+
 // A regular file on disk of less than 2 GB.
 class CReadResFile : public IReadResFile {
 public:
@@ -32,9 +35,7 @@ public:
   virtual const char* getFullPath() const { return m_path.c_str(); }
 
 private:
-  struct Close { void operator()(std::FILE* file) const { std::fclose(file); } };
-
-  std::unique_ptr<std::FILE, Close> m_file;
+  FilePtr m_file;
   int m_size = 0;
   std::string m_path;
 };

@@ -41,10 +41,8 @@ protected:
   bool open(IReadResFile*, std::vector<std::uint32_t>& ids);
   bool writeAt(std::uint64_t offset, const void* bytes, size_t length);
 
-  struct CloseFile { void operator()(std::FILE* file) const { std::fclose(file); } };
-
   ResPtr<IReadResFile> m_resFile;
-  std::unique_ptr<std::FILE, CloseFile> m_written;
+  FilePtr m_written;
   bool m_writeFailed = false;
   std::uint32_t m_stringCursor = 0;
   FTableHeader m_header;
