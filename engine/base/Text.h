@@ -41,4 +41,6 @@ uint32_t nextUtf8(std::string_view, size_t& at);
 std::vector<uint32_t> decodeUtf8(std::string_view);
 void appendUtf8(std::string&, uint32_t character);
 
+std::string escapeXml(const std::string&);  // for a text or an attribute
+
 }

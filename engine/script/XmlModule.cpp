@@ -1,7 +1,7 @@
 #include "XmlModule.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
-#include <algorithm>
 #include <lua.hpp>
 #include <tinyxml.h>
 
@@ -53,15 +53,9 @@ static int load(lua_State* L) {
 }
 
 static int encode(lua_State* L) {
-  static const std::pair<char, const char*> entities[] = {{'&', "&amp;"}, {'<', "&lt;"}, {'>', "&gt;"}, {'"', "&quot;"}, {'\'', "&apos;"}};
   size_t length;
   const char* text = luaL_checklstring(L, 1, &length);
-  std::string out;
-  for (size_t i = 0; i < length; ++i) {
-    const auto entity = std::find_if(std::begin(entities), std::end(entities), [&](auto& e) { return e.first == text[i]; });
-    if (entity == std::end(entities)) out += text[i];
-    else out += entity->second;
-  }
+  const std::string out = escapeXml({text, length});
   lua_pushlstring(L, out.data(), out.size());
   return 1;
 }

@@ -1,24 +1,10 @@
 #include "Flows.h"
-#include <algorithm>
+#include "engine/base/Text.h"
 #include <sodium.h>
 
 static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002;
 static const char* const kNoRoleYet = "20000";
 static const char* const kNewArea = "2";  // where players begin with nothing
-
-std::string escaped(const std::string& text) {
-  std::string out;
-  for (const char c : text) {
-    switch (c) {
-      case '&': out += "&amp;"; break;
-      case '<': out += "&lt;"; break;
-      case '>': out += "&gt;"; break;
-      case '"': out += "&quot;"; break;
-      default: out += c;
-    }
-  }
-  return out;
-}
 
 std::string Call::sent(const std::string& field) const {
   const auto found = fields.find(field);
@@ -26,7 +12,7 @@ std::string Call::sent(const std::string& field) const {
 }
 
 void Call::fill(const Record& record) {
-  for (const auto& [name, value] : record) values[name] = escaped(value);
+  for (const auto& [name, value] : record) values[name] = engine::escapeXml(value);
 }
 
 static std::string newSession() {
@@ -52,7 +38,7 @@ static int openSession(Call& call, Record& account) {
   account["session"] = newSession();
   call.fill(account);
   for (const Record& role : call.players.roles())
-    if (role.at("uid") == account["uid"]) call.values["areas"] += "<svr><id>" + escaped(role.at("area")) + "</id></svr>";
+    if (role.at("uid") == account["uid"]) call.values["areas"] += "<svr><id>" + engine::escapeXml(role.at("area")) + "</id></svr>";
   return 0;
 }
 

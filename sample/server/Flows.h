@@ -24,5 +24,3 @@ int perform(Call&);
 
 // Codes are the ids of the game's own texts.
 enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004 };
-
-std::string escaped(const std::string& text);

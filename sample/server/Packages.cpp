@@ -1,6 +1,6 @@
 #include "Packages.h"
-#include "Flows.h"
 #include "Md5.h"
+#include "engine/base/Text.h"
 #include "engine/base/WholeFile.h"
 #include <algorithm>
 #include <cstring>
@@ -19,8 +19,8 @@ Packages::Packages(const std::string& folder) {
   for (size_t i = 0; i < names.size(); ++i) {
     std::string bytes;
     engine::readFile(folder + "/" + names[i], bytes);
-    files += "<file name=\"" + escaped(names[i]) + "\" size=\"" + std::to_string((bytes.size() + 1023) / 1024) + "\" md5=\"" + md5Digits(bytes)
+    files += "<file name=\"" + engine::escapeXml(names[i]) + "\" size=\"" + std::to_string((bytes.size() + 1023) / 1024) + "\" md5=\"" + md5Digits(bytes)
            + "\" ignor=\"0\" val=\"" + std::to_string(i + 1) + "\" force=\"0\"/>";
-    version = escaped(names[i].substr(0, names[i].find('_')));
+    version = engine::escapeXml(names[i].substr(0, names[i].find('_')));
   }
 }

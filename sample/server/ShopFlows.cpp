@@ -1,6 +1,7 @@
 #include "Award.h"
 #include "Flows.h"
 #include "World.h"
+#include "engine/base/Text.h"
 #include <algorithm>
 #include <ctime>
 
@@ -9,7 +10,7 @@ static std::string stockOf(int id) { return "prop." + std::to_string(id); }
 // The elements of a reply and the columns they come from.
 template<size_t n> static std::string rowText(const char* table, int id, const char* const (&columns)[n][2]) {
   std::string text;
-  for (const auto& column : columns) text += element(column[0], escaped(World::text(table, id, column[1])));
+  for (const auto& column : columns) text += element(column[0], engine::escapeXml(World::text(table, id, column[1])));
   return text;
 }
 
