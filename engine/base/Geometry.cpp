@@ -12,12 +12,6 @@ Mat4 Mat4::translation(Vec3 v) {
   return r;
 }
 
-Mat4 Mat4::scaling(Vec3 v) {
-  Mat4 r;
-  r.m[0] = v.x, r.m[5] = v.y, r.m[10] = v.z;
-  return r;
-}
-
 Mat4 Mat4::rotation(float yaw, float pitch, float roll) {
   const float cy = std::cos(yaw * kRadians), sy = std::sin(yaw * kRadians);
   const float cp = std::cos(pitch * kRadians), sp = std::sin(pitch * kRadians);
@@ -27,15 +21,6 @@ Mat4 Mat4::rotation(float yaw, float pitch, float roll) {
   p.m[5] = cp, p.m[6] = sp, p.m[9] = -sp, p.m[10] = cp;
   r.m[0] = cr, r.m[1] = sr, r.m[4] = -sr, r.m[5] = cr;
   return y * p * r;
-}
-
-Mat4 Mat4::perspective(float fovY, float aspect, float near, float far) {
-  const float f = 1 / std::tan(fovY * kRadians / 2);
-  Mat4 r;
-  r.m[0] = f / aspect, r.m[5] = f;
-  r.m[10] = (far + near) / (near - far), r.m[11] = -1;
-  r.m[14] = 2 * far * near / (near - far), r.m[15] = 0;
-  return r;
 }
 
 static Vec3 minus(Vec3 a, Vec3 b) { return {a.x - b.x, a.y - b.y, a.z - b.z}; }

@@ -64,8 +64,6 @@ struct Mat4 {
   static Mat4 identity() { return {}; }
   static Mat4 rotation(float yaw, float pitch, float roll);
   static Mat4 translation(Vec3);
-  static Mat4 scaling(Vec3);
-  static Mat4 perspective(float fovY, float aspect, float near, float far);
   static Mat4 lookAt(Vec3 eye, Vec3 centre, Vec3 up);
   Mat4 operator*(const Mat4&) const;
   Point apply(Point p) const { return {m[0] * p.x + m[4] * p.y + m[12], m[1] * p.x + m[5] * p.y + m[13]}; }  // plane z = 0, no perspective

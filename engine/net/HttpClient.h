@@ -18,7 +18,6 @@ public:
   const std::string& url() const { return m_url; }
   const std::string& body() const { return m_body; }
   const std::string& tag() const { return m_tag; }
-  bool isPost() const { return m_post; }
 
   // The member takes (Object* client, HttpResponse*). The target is held until it has returned.
   template<class T, class M> void setReply(T* target, M member) {

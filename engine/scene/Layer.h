@@ -13,7 +13,6 @@ public:
   static Layer* create();
 
   void setTouch(TouchMode, int priority = 0, bool swallow = true);  // at once, and at each enter
-  TouchMode touchMode() const { return m_mode; }
   int touchPriority() const { return m_priority; }
   void setTouchPriority(int);
   virtual void registerWithTouchDispatcher();
