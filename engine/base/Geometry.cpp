@@ -4,8 +4,6 @@
 
 namespace engine {
 
-static constexpr float kRadians = 3.14159265358979f / 180;
-
 Mat4 Mat4::translation(Vec3 v) {
   Mat4 r;
   r.m[12] = v.x, r.m[13] = v.y, r.m[14] = v.z;

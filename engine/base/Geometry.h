@@ -5,6 +5,8 @@ namespace engine {
 
 struct Size;
 
+inline constexpr float kRadians = 3.14159265358979f / 180;  // in a degree
+
 struct Point {
   float x = 0, y = 0;
   Point operator+(Point o) const { return {x + o.x, y + o.y}; }

@@ -6,6 +6,10 @@ namespace engine {
 
 static std::vector<Weak<Layer>> listeners;
 
+static void stopListening(Layer* old) {
+  listeners.erase(std::remove_if(listeners.begin(), listeners.end(), [&](auto& layer) { return !layer || layer.get() == old; }), listeners.end());
+}
+
 Layer::Layer() {
   setAnchor({0.5f, 0.5f});
   setIgnoreAnchor(true);
@@ -33,7 +37,7 @@ void Layer::registerWithTouchDispatcher() {
 
 void Layer::setAccelerometer(bool on) {
   m_accelerometer = on;
-  listeners.erase(std::remove_if(listeners.begin(), listeners.end(), [&](auto& layer) { return !layer || layer.get() == this; }), listeners.end());
+  stopListening(this);
   if (on && isRunning()) listeners.push_back(this);
 }
 
@@ -54,7 +58,7 @@ void Layer::onEnter() {
 
 void Layer::onExit() {
   TouchDispatcher::get().remove(this);
-  listeners.erase(std::remove_if(listeners.begin(), listeners.end(), [&](auto& layer) { return !layer || layer.get() == this; }), listeners.end());
+  stopListening(this);
   Node::onExit();
 }
 

@@ -9,7 +9,6 @@
 
 namespace engine {
 
-static constexpr float kRadians = 3.14159265358979f / 180;
 static int lastArrival;
 
 Node::Node() = default;

@@ -11,7 +11,6 @@
 
 namespace engine {
 
-static constexpr float kRadians = 3.14159265358979f / 180;
 static constexpr Blend kAdditive{1, 1};  // of premultiplied pictures
 static constexpr int kMost = 10000;
 

@@ -105,6 +105,12 @@ void TouchDispatcher::tell(int id, Single single, Many many) {
   }
 }
 
+void TouchDispatcher::finish(int id, Single single, Many many) {
+  if (!finger(id)) return;
+  tell(id, single, many);
+  m_fingers.erase(std::remove_if(m_fingers.begin(), m_fingers.end(), [&](auto& finger) { return finger.touch->touchId() == id; }), m_fingers.end());
+}
+
 void TouchDispatcher::moved(int id, Point point) {
   Finger* mine = finger(id);
   if (!mine || mine->touch->location() == point) return;
@@ -114,16 +120,10 @@ void TouchDispatcher::moved(int id, Point point) {
 
 void TouchDispatcher::ended(int id, Point point) {
   moved(id, point);
-  if (!finger(id)) return;
-  tell(id, &TouchReceiver::ccTouchEnded, &TouchReceiver::touchesEnded);
-  m_fingers.erase(std::remove_if(m_fingers.begin(), m_fingers.end(), [&](auto& finger) { return finger.touch->touchId() == id; }), m_fingers.end());
+  finish(id, &TouchReceiver::ccTouchEnded, &TouchReceiver::touchesEnded);
 }
 
-void TouchDispatcher::cancelled(int id) {
-  if (!finger(id)) return;
-  tell(id, &TouchReceiver::ccTouchCancelled, &TouchReceiver::touchesCancelled);
-  m_fingers.erase(std::remove_if(m_fingers.begin(), m_fingers.end(), [&](auto& finger) { return finger.touch->touchId() == id; }), m_fingers.end());
-}
+void TouchDispatcher::cancelled(int id) { finish(id, &TouchReceiver::ccTouchCancelled, &TouchReceiver::touchesCancelled); }
 
 void TouchDispatcher::cancelAll() {
   while (!m_fingers.empty()) cancelled(m_fingers.back().touch->touchId());

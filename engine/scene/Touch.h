@@ -72,6 +72,7 @@ private:
   bool registered(const Entry&) const;
   void offerDrag(TouchReceiver* swallower, Touch*, uint64_t until);
   void tell(int id, Single, Many);
+  void finish(int id, Single, Many);     // the last they hear of it
   Finger* finger(int id);
 
   std::vector<Entry> m_entries;
