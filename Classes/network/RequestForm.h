@@ -1,4 +1,5 @@
 #pragma once
+#include "network/KVPlatForm.h"
 #include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
 
@@ -24,6 +25,8 @@ public:
     m_request->FillThird();
     return *this;
   }
+  // How the account servers know this device.
+  RequestForm& device() { return add("Machine", KVPlatForm::GetMacAddress()).add("MachineCheck", KVPlatForm::GetPlatformKey()); }
   RequestForm& type(int type) {
     m_request->SetRequestType(type);
     return *this;

@@ -93,7 +93,7 @@ void CLoadScene::LoginMachine() {
   m_wait.showLoading();
   const ServerConfig config = CServerListMgr::instance()->GetServerConfig();
   RequestForm(this, this).command(3).type(kMachine)
-    .add("Machine", KVPlatForm::GetMacAddress()).add("MachineCheck", KVPlatForm::GetPlatformKey()).add("Pt", config.Pt)
+    .device().add("Pt", config.Pt)
     .send(config.url + "/" + config.cgi);
 }
 

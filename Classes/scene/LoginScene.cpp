@@ -140,7 +140,7 @@ void CLoginScene::offerAccounts() {
 
 static void requestSession(RequestForm& form, int type) {
   const ServerConfig config = servers().GetServerConfig();
-  form.add("Machine", KVPlatForm::GetMacAddress()).add("MachineCheck", KVPlatForm::GetPlatformKey()).add("Pt", config.Pt)
+  form.device().add("Pt", config.Pt)
       .type(type).send(config.url + "/" + config.cgi);
 }
 

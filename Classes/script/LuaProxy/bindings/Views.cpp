@@ -55,10 +55,6 @@ void bindViews(engine::Binder& b) {
     .fn("LoadRoundInfo", &CLoadInitInfoScene::LoadRoundInfo);
   b.global("GetLoadScene", GetLoadScene);
 
-  using I = CLoadInitInfoScene;
-  asReader(b.cls<I, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__").fn("LoadRoundInfo", &I::LoadRoundInfo);
-  b.global("GetLoadScene", GetLoadScene);
-
   using D = CModalLayer;
   asReader(b.cls<D, Layer>("CModalLayer")).fn("create", &D::create).fn("addDelegate", over<engine::TouchReceiver*>(&D::addDelegate))
     .fn("SetLabelText", [](D* me, engine::Node* label, int number) { me->setLabelText(label, number); })
