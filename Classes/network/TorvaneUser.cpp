@@ -87,7 +87,7 @@ void TorvaneUser::onHttpRequestCompleted(CKVRequest* request) {
   const bool success = root["is_success"].number() == 1;
   static const char* const asked[] = {"token", "register", "torvaneid", "changepwd"};
   if (!success && operation >= Token && operation <= PasswordChange)
-    engine::log("get %s from torvane error %s", asked[operation], reply.c_str());
+    engine::log("get %s from torvane error", asked[operation]);  // the reply may hold a token
   const auto result = [&](const char* name) { return success ? root["msg"][name].text() : ""; };
   switch (operation) {
     case Token: return onToken(result("token"), next);

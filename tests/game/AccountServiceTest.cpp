@@ -1,3 +1,4 @@
+#include "engine/base/Log.h"
 #include "ConnectedTest.h"
 #include "network/ChatView.h"
 #include "network/CommonFileManager.h"
@@ -69,11 +70,15 @@ TEST_F(AccountServiceTest, TellsOfRefusalsAndDamagedReplies) {
   }
   const size_t sent = bodies().size();
   caller->results.clear();
-  for (auto token : {R"({"is_success": 0, "msg": {"token": "t"}})", R"({"is_success": 1, "msg": 5})"}) {
+  std::string logged;
+  engine::setLogSink([&](const std::string& line) { logged += line + "\n"; });
+  for (auto token : {R"({"is_success": 0, "msg": {"token": "secret"}})", R"({"is_success": 1, "msg": 5})"}) {
     answer("/mb/getAccessToken", token);
     user.Login("me", "pass", callback);
     settleBoth();
   }
+  engine::setLogSink(nullptr);
+  EXPECT_THAT(logged, testing::AllOf(testing::HasSubstr("get token from torvane error"), testing::Not(testing::HasSubstr("secret"))));
   EXPECT_EQ(bodies().size(), sent + 2) << "no login without a token";
   EXPECT_TRUE(caller->results.empty());
 }
