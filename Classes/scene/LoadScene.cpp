@@ -25,7 +25,7 @@
 #include "network/ServerLogin.h"
 #include "scene/GameTables.h"
 #include "scene/MainMenu.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/AnimationView.h"
 #include "ui/GreyShader.h"
 #include "ui/SoundMgr.h"

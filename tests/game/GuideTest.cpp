@@ -1,6 +1,6 @@
 #include "HomeWindow.h"
 #include "engine/scene/Sprite.h"
-#include "scene/MaskModalLayer.h"
+#include "scene/dlg/guide/MaskModalLayer.h"
 
 using namespace engine;
 

@@ -2,8 +2,8 @@
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/PlayerNinja.h"
-#include "scene/ActiveCardView.h"
-#include "scene/DefaultMainMenu.h"
+#include "scene/sublayer/home/ActiveCardView.h"
+#include "scene/sublayer/home/DefaultMainMenu.h"
 #include "ui/UIMessger.h"
 #include <gmock/gmock.h>
 

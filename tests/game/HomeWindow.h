@@ -7,7 +7,7 @@
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TradeMgr.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 
 // The main menu with its home page, for a player of the sample server.
 struct HomeWindow : MenuWindow {

@@ -4,7 +4,7 @@
 #include "engine/script/ScriptHost.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/TradeMgr.h"
-#include "scene/DialogShowBox.h"
+#include "scene/dlg/reward/DialogShowBox.h"
 #include <gmock/gmock.h>
 
 using namespace engine;

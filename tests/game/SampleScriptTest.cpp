@@ -2,7 +2,7 @@
 #include "ScriptWindow.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/LoadInitInfoScene.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/SoundMgr.h"
 #include <gmock/gmock.h>

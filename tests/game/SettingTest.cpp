@@ -4,7 +4,7 @@
 #include "engine/scene/BitmapLabel.h"
 #include "gameobj/SystemADMgr.h"
 #include "network/NetUser.h"
-#include "scene/GameSettingView.h"
+#include "scene/dlg/home/GameSettingView.h"
 #include "ui/SoundMgr.h"
 #include "utils/UserDefaultMgr.h"
 #include <gmock/gmock.h>

@@ -20,7 +20,7 @@
 #include "scene/LoadScene.h"
 #include "scene/LoginScene.h"
 #include "scene/MainMenu.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "tests/engine/TestFolder.h"
 #include "ui/AnimationView.h"
 #include <atomic>

@@ -1,6 +1,6 @@
 #include "engine/scene/Node.h"
 #include "engine/scene/Touch.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 using engine::over;

@@ -2,9 +2,9 @@
 #include "engine/scene/Sprite.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/PlayerNinja.h"
-#include "scene/GameSettingView.h"
 #include "scene/LoadInitInfoScene.h"
 #include "scene/MainMenu.h"
+#include "scene/dlg/home/GameSettingView.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 #include "ui/ModalLayer.h"
 

@@ -1,4 +1,4 @@
-#include "scene/RewardEntry.h"
+#include "scene/dlg/reward/RewardEntry.h"
 #include "DbStringMgr.h"
 #include "engine/base/Text.h"
 #include "gameobj/ConfigMgr.h"

@@ -2,9 +2,9 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
-#include "scene/DefaultMainMenu.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuFeatures.h"
+#include "scene/sublayer/home/DefaultMainMenu.h"
 #include "utils/XmlReader.h"
 
 // Commands. One follows the other when the page opens, the last only until the first war preview has come.

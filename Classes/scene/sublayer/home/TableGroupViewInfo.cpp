@@ -1,6 +1,6 @@
-#include "scene/TableGroupViewInfo.h"
+#include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "scene/ActiveCardView.h"
+#include "scene/sublayer/home/ActiveCardView.h"
 #include "ui/CellViews.h"
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "scene/DefaultMainMenu.h"
+#include "scene/sublayer/home/DefaultMainMenu.h"
 #include "DbStringMgr.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
@@ -10,11 +10,11 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
 #include "network/NetUser.h"
-#include "scene/DefaultSLGMenu.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuFeatures.h"
-#include "scene/TableGroupViewInfo.h"
+#include "scene/sublayer/home/DefaultSLGMenu.h"
+#include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
 
 using engine::Node;

@@ -2,12 +2,12 @@
 #include "gameobj/TableRow.h"
 #include "network/NetUser.h"
 #include "network/SDKHelper.h"
-#include "scene/DefaultMainMenu.h"
 #include "scene/FeatureGate.h"
-#include "scene/GameSettingView.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuFeatures.h"
-#include "scene/TableGroupViewInfo.h"
+#include "scene/dlg/home/GameSettingView.h"
+#include "scene/sublayer/home/DefaultMainMenu.h"
+#include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include <algorithm>
 

@@ -2,7 +2,7 @@
 #include "Singleton.h"
 #include "engine/base/Callback.h"
 #include "engine/base/Geometry.h"
-#include "scene/GuideSteps.h"
+#include "scene/dlg/guide/GuideSteps.h"
 #include "ui/GuidePort.h"
 #include "utils/Lifetime.h"
 #include <map>

@@ -1,4 +1,4 @@
-#include "scene/ActiveCardView.h"
+#include "scene/sublayer/home/ActiveCardView.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"

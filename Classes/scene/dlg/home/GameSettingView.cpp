@@ -1,4 +1,4 @@
-#include "scene/GameSettingView.h"
+#include "scene/dlg/home/GameSettingView.h"
 #include "DbStringMgr.h"
 #include "engine/ui/Button.h"
 #include "gameobj/FightResultData.h"

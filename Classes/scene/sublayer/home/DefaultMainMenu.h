@@ -1,6 +1,6 @@
 #pragma once
 #include "network/KVRequest.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
 #include "ui/PageNumbers.h"
 

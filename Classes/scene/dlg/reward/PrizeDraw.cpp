@@ -5,7 +5,7 @@
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
-#include "scene/DialogShowBox.h"
+#include "scene/dlg/reward/DialogShowBox.h"
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 

@@ -1,4 +1,4 @@
-#include "scene/DefaultSLGMenu.h"
+#include "scene/sublayer/home/DefaultSLGMenu.h"
 #include "DbStringMgr.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Actions.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/FightReward.h"
-#include "scene/RewardEntry.h"
+#include "scene/dlg/reward/RewardEntry.h"
 #include "ui/ModalLayer.h"
 
 class CAnimLayer;

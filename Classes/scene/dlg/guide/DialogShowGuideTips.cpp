@@ -1,5 +1,5 @@
-#include "scene/DialogShowGuideTips.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/DialogShowGuideTips.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 
 bool CDialogShowGuideTips::init() {
   openDialog("dlg_ui/DialogShowTips", {"btn_continue"});

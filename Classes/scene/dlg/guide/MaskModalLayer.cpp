@@ -1,11 +1,11 @@
-#include "scene/MaskModalLayer.h"
+#include "scene/dlg/guide/MaskModalLayer.h"
 #include "engine/scene/Actions.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/RenderTexture.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "scene/MainMenu.h"
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include <GLES2/gl2.h>
 #include <algorithm>
 

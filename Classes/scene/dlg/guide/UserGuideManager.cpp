@@ -1,4 +1,4 @@
-#include "scene/UserGuideManager.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 #include "engine/base/Log.h"
 #include "engine/layout/Members.h"
 #include "engine/platform/Files.h"
@@ -7,8 +7,8 @@
 #include "engine/ui/ScrollView.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RoleFile.h"
-#include "scene/DialogShowGuideTips.h"
-#include "scene/MaskModalLayer.h"
+#include "scene/dlg/guide/DialogShowGuideTips.h"
+#include "scene/dlg/guide/MaskModalLayer.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 #include <tinyxml.h>

@@ -1,4 +1,4 @@
-#include "scene/DialogShowBox.h"
+#include "scene/dlg/reward/DialogShowBox.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
