@@ -146,9 +146,12 @@ Struct_Playerlevel CPlayerDataMgr::dravik_GetPlayerLevelInfo(int level) const { 
 
 void CPlayerDataMgr::dravik_AddMerit(int points) {
   m_profile.m_meritexp = saturatedSum(m_profile.m_meritexp, points);
-  for (const auto* row = meritRow(); row && m_profile.m_meritexp >= std::int64_t(row->m_needmedal); row = meritRow()) {
+  for (const auto* row = meritRow(); row && m_profile.m_meritexp >= std::int64_t(row->m_needmedal);) {
+    const auto* next = findRow<Struct_Playemedal>(m_profile.m_meritlevel + 1);
+    if (!next) return;                   // the last rank keeps its medal, and its points
     m_profile.m_meritexp -= int(row->m_needmedal);
     ++m_profile.m_meritlevel;
+    row = next;
   }
 }
 

@@ -1,4 +1,5 @@
 #include "HomeWindow.h"
+#include "ScriptWindow.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/PlayerNinja.h"
@@ -25,6 +26,8 @@ struct HomePage : HomeWindow {
     return paths;
   }
 };
+
+struct ScriptedHomePage : ScriptWindow<HomeWindow> {};
 
 // ---- the town
 
@@ -181,6 +184,17 @@ TEST_F(HomePage, TheWarMarkFollowsTheBulletins) {
   EXPECT_TRUE(shown());
   profile().m_level = 4;
   EXPECT_FALSE(shown());
+}
+
+TEST_F(ScriptedHomePage, IsAtHand) {
+  enter();
+  run(R"(
+    local home = GetMainMenu():GetCurrentSubMenu()
+    home:onStepNext()
+    home:onStepNextForLua(nil, nil)
+    assert(home.__CKVNetDelegate__ and home.__GuideStepDelegate__)
+    RefreshActivityTips(true)
+  )");
 }
 
 TEST_F(HomePage, AsksForTheWarOnlyUntilItHasAnAnswer) {

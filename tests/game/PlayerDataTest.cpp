@@ -186,6 +186,9 @@ TEST_F(PlayerData, MeritMayBeNegative) {
   EXPECT_EQ(profile.m_meritlevel, 3);
   EXPECT_EQ(profile.m_meritexp, 10);
   EXPECT_NE(player().dravik_GetMeritIcon(), "");
+  player().dravik_AddMerit(INT_MAX);
+  EXPECT_EQ(profile.m_meritlevel, rowCount<Struct_Playemedal>()) << "the last rank has no successor";
+  EXPECT_NE(player().dravik_GetMeritIcon(), "");
   profile.m_meritlevel = 0;
   EXPECT_EQ(player().dravik_GetMeritIcon(), "");
   EXPECT_EQ(player().dravik_GetCurrentMerit(2, 5), 85);

@@ -106,6 +106,7 @@ TEST_F(Scripts, FillATable) {
     assert(bar:position().y < list:contentSize().height - length - 100)
     list:reloadData()
     assert(math.abs(bar:preferredSize().height - length) < 0.1)
+    assert(LuaTableView:createWithHandler(LuaEventHandler:create()):viewSize() == Size())
   )");
 }
 
@@ -143,6 +144,9 @@ TEST_F(Scripts, WorkOnNodes) {
     local stroke = UIUtil:createStroke(label, 2, Color(255, 0, 0))
     assert(stroke:position() == Point(100, 50) and stroke:texture():size().width == math.floor(label:contentSize().width) + 4)
     assert(UIUtil:copyNode(label):childCount() == 0 and UIUtil:copyNode(label, true):childCount() == 1)
+    local box = Node:create()
+    page:addChild(box)
+    assert(UIUtil:changeParent(label, box, 1, 0) == label and label:parent() == box and UIUtil:changeParent(label, page):parent() == page)
     assert(UIUtil:positionRelative(label, nil) == Point() and UIUtil:positionRelative(label, label) ~= Point(100, 50))
     assert(touchedNodesChild(page, 100, 50) == label and touchedNodesChild(page, 100, 50, "Sprite") == label)
     assert(touchedNodesChild(page, 100, 50, "Button") == nil and touchedNodesChild(page, 600, 900) == nil)
@@ -159,6 +163,7 @@ TEST_F(Scripts, ReadTheGameTables) {
     assert(row.m_id == 55 and other.m_id == 56 and #row.m_ninjaname > 0)
     assert(DataMgr.GetDataCount("Struct_Ninjainfo") > 50)
     assert(DataMgr.GetDataByID("Struct_Ninjainfo", 999999) == nil and DataMgr.GetDataByID("Struct_Nothing", 1) == nil)
+    assert(select("#", DataMgr.GetDataByID("Struct_Ninjainfo", 999999)) == 1)
     assert(DataMgr.GetDataCount("Struct_String_UI") == 0)
     fails("string expected", DataMgr.GetDataCount)
   )");

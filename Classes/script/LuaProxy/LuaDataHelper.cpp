@@ -28,7 +28,7 @@ static int GetDataByID(lua_State* L) {
   const int id = int(luaL_checkinteger(L, 2));
   const LuaDataHelper* table = tableNamed(key);
   const void* row = table ? table->GetDataByID(id) : nullptr;
-  if (!row) return 0;
+  if (!row) return lua_pushnil(L), 1;
   lua_newtable(L);
   table->type().forEachField(row, [L](const RowField& field, const auto& value) {
     pushValue(L, value);

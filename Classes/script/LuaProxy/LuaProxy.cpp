@@ -113,7 +113,7 @@ static void bindTableView(Binder& b) {
   using T = LuaTableView;
   b.cls<T, TableView>("LuaTableView").named()
     .fn("createWithHandler", [](LuaEventHandler* handler, Size* view, Node* container) {
-      return T::createWithHandler(handler, view ? *view : Size(), container); }, nullptr)
+      return T::createWithHandler(handler, view ? *view : Size(), container); }, nullptr, nullptr)
     .fn("reloadData", &T::reloadData).fn("setScrollNode", &T::setScrollNode).fn("setScrollBar", &T::setScrollBar)
     .fn("setScrollTrack", &T::setScrollTrack).fn("setScrollOffset", &T::setScrollOffset)
     .fn("getContentOffset", &T::contentOffset).fn("setContentOffset", &T::setContentOffset)
@@ -144,7 +144,7 @@ static void bindUtilities(Binder& b) {
     .fn("duplicate", over<Node&, Node&>(&U::duplicate)).fn("duplicate", over<Sprite&, Sprite&>(&U::duplicate))
     .fn("duplicate", over<TtfLabel&, TtfLabel&>(&U::duplicate)).fn("duplicate", over<BitmapLabel&, BitmapLabel&>(&U::duplicate))
     .fn("duplicate", over<NineSlice&, NineSlice&>(&U::duplicate)).fn("duplicate", over<ParticleSystem&, ParticleSystem&>(&U::duplicate))
-    .fn("changeParent", &U::changeParent, 0).fn("positionRelative", &U::positionRelative);
+    .fn("changeParent", &U::changeParent, 0, 0).fn("positionRelative", &U::positionRelative);
 }
 
 static void bindNumbers(Binder& b) {

@@ -180,7 +180,7 @@ void UIUtil::duplicate(ParticleSystem& target, ParticleSystem& source) {
 
 // ---- places
 
-Node* UIUtil::changeParent(Node* node, Node* parent, int onTop) {
+Node* UIUtil::changeParent(Node* node, Node* parent, int onTop, int) {
   if (!node || !parent) return node;
   const Ref<Node> keep(node);
   node->removeFromParent();

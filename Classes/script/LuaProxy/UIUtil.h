@@ -33,6 +33,6 @@ public:
   static void duplicate(engine::NineSlice& target, engine::NineSlice& source);  // not the picture
   static void duplicate(engine::ParticleSystem& target, engine::ParticleSystem& source);
 
-  static engine::Node* changeParent(engine::Node*, engine::Node* parent, int onTop);
+  static engine::Node* changeParent(engine::Node*, engine::Node* parent, int onTop, int unused = 0);
   static engine::Point positionRelative(engine::Node*, engine::Node* other);  // in the other's space
 };

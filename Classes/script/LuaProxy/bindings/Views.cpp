@@ -1,10 +1,12 @@
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/Sprite.h"
+#include "engine/ui/TableView.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/PlayerNinja.h"
 #include "scene/LoadInitInfoScene.h"
 #include "scene/MainMenu.h"
 #include "scene/dlg/home/GameSettingView.h"
+#include "scene/sublayer/home/DefaultMainMenu.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 #include "ui/ModalLayer.h"
 
@@ -47,10 +49,20 @@ template<class View> static engine::Class<View> asReader(engine::Class<View> vie
   return view.template iface<engine::SelectorResolver>("__SelectorResolver__").template iface<engine::MemberAssigner>("__MemberAssigner__");
 }
 
+static void bindHomePage(engine::Binder& b) {
+  using H = CDefaultMainMenu;
+  asReader(b.cls<H, ISubMenu>("CDefaultMainMenu"))
+    .iface<CKVNetDelegate>("__CKVNetDelegate__").iface<GuideStepDelegate>("__GuideStepDelegate__")
+    .fn("onStepNextForLua", &H::onStepNextForLua).fn("onStepNext", &H::onStepNext);
+  b.global("RefreshActivityTips", RefreshActivityTips);
+}
+
 void bindViews(engine::Binder& b) {
+  b.declare<CKVNetDelegate>("CKVNetDelegate");
   asReader(b.cls<ISubView, Layer>("ISubView")).fn("getNode", &ISubView::getNode);
   b.cls<ISubMenu, ISubView>("ISubMenu").fn("InitNormalHeader", &ISubMenu::InitNormalHeader);
   bindMainMenu(b);
+  bindHomePage(b);
   asReader(b.cls<CLoadInitInfoScene, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__")
     .fn("LoadRoundInfo", &CLoadInitInfoScene::LoadRoundInfo);
   b.global("GetLoadScene", GetLoadScene);
