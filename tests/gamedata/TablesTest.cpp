@@ -150,13 +150,27 @@ TEST(TableCache, DamageKeepsTheTableAForeignFormatEmptiesIt) {
   EXPECT_EQ(cache.GetEntry(1), nullptr);
 }
 
-TEST(TableCache, RefusesFilesThatAskForFarMoreThanTheyHold) {
-  std::vector<Struct_Sysnotice> rows(5000, notice(1, ""));
+// All rows share one text of 64 KB.
+static std::string writeSharedText(size_t count) {
+  std::vector<Struct_Sysnotice> rows(count, notice(1, ""));
   rows[0].m_noticecontent.assign(65535, 'x');
   std::string bytes = contentOfPath(writeTable("shared.dbf", rows));
   const size_t firstRow = 44 + 4 * rows.size() + 3;
   for (size_t n = 1; n < rows.size(); ++n) bytes.replace(firstRow + 10 * n + 4, 6, bytes, firstRow + 4, 6);
-  const std::string greedy = writeTemporary("shared.dbf", bytes);
+  return writeTemporary("shared.dbf", bytes);
+}
+
+TEST(TableCache, AllTablesShareOneLimit) {
+  const std::string large = writeSharedText(2500);
+  CFileTableCache<Struct_Sysnotice> first, second;
+  ASSERT_TRUE(first.LoadFromFile(large.c_str(), 0, 0));
+  EXPECT_FALSE(second.LoadFromFile(large.c_str(), 0, 0));
+  first.Cleanup();
+  EXPECT_TRUE(second.LoadFromFile(large.c_str(), 0, 0));
+}
+
+TEST(TableCache, RefusesFilesThatAskForFarMoreThanTheyHold) {
+  const std::string greedy = writeSharedText(5000);
   CFileTableCache<Struct_Sysnotice> cache;
   EXPECT_FALSE(cache.LoadFromFile(greedy.c_str(), 0, 0));
   EXPECT_EQ(cache.GetNumRows(), 0);

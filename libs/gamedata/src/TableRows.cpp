@@ -1,8 +1,21 @@
 #include "TableRows.h"
 #include <algorithm>
+#include <atomic>
+#include <utility>
 #include "Assertion.h"
 #include "RowType.h"
 #include "engine/base/Text.h"
+
+// A small package can ask for far more: many rows may share a text, and a row may have no bytes.
+static constexpr std::uint64_t maxBytes = 256 << 20, allocation = 16;
+static std::atomic<std::uint64_t> bytesOfAllTables = 0;
+
+bool TableRows::holds(std::uint64_t textBytes) {
+  const std::uint64_t bytes = m_slots.size() * (type.size + allocation + sizeof(Slot)) + textBytes;
+  const std::uint64_t grown = bytes - m_bytes;
+  m_bytes = bytes;
+  return (bytesOfAllTables += grown) <= maxBytes;
+}
 
 void TableRows::add(void* row) {
   const int key = keyOf(row);
@@ -17,6 +30,7 @@ void TableRows::take(TableRows& other) {
   }
   for (const Slot& slot : other.m_slots) add(slot.row);
   other.m_slots.clear();
+  m_bytes += std::exchange(other.m_bytes, 0);
   readFromFile += other.readFromFile;
 }
 
@@ -66,6 +80,7 @@ void TableRows::clear() {
   m_slots = {};
   m_sorted = true;
   readFromFile = 0;
+  bytesOfAllTables -= std::exchange(m_bytes, 0);
 }
 
 bool TableRows::checkFailed(const char* expression, const char* source, int line, const char* operation) const {

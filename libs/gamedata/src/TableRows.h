@@ -1,4 +1,5 @@
 #pragma once
+#include <cstdint>
 #include <memory>
 #include <vector>
 
@@ -18,6 +19,8 @@ public:
   void add(void* row);                 // takes it over; replaces an earlier row of its key
   void take(TableRows& other);         // all rows, which replace those of their keys
   bool remove(int id);
+  // Tells how much text the rows hold; false when all tables together have grown too large.
+  bool holds(std::uint64_t textBytes);
   void clear();
   static int keyOf(const void* row) { return int(*static_cast<const unsigned*>(row)); }
   // Logs a failed check of this table; false. Source and line are the check's fixed name in the log.
@@ -38,4 +41,5 @@ private:
   // Files are in order as a rule, and rows are added by the thousand: sorted when next asked for.
   mutable std::vector<Slot> m_slots;
   mutable bool m_sorted = true;
+  std::uint64_t m_bytes = 0;
 };

@@ -8,9 +8,6 @@
 
 bool s_IsCacheFileTable = true;
 
-// A small file can ask for far more: many rows may share a text, and a row may have no bytes.
-static const std::uint64_t maxTableBytes = 256 << 20;
-
 bool TableSource::checkFailed(const char* expression, int line, const char* operation) const {
   return m_rows.checkFailed(expression, "jni/../../../libs/gamedata/./src/FileTableCache", line, operation);
 }
@@ -59,13 +56,12 @@ bool TableSource::readRows(const FTableFile& file, bool replace, int checkLine, 
   ByteBuffer bytes;
   for (std::uint32_t n = 0; n < header.rowCount; ++n) {
     bytes.resize(header.rowSize);
-    if (n * type.size + file.TextBytesRead() > maxTableBytes ||
-        !file.LoadEntryBySN(n, reinterpret_cast<char*>(bytes.buffer())))
-      return checkFailed("false", checkLine, operation);
+    if (!file.LoadEntryBySN(n, reinterpret_cast<char*>(bytes.buffer()))) return checkFailed("false", checkLine, operation);
     void* row = type.create();
     decodeRow(type, row, bytes, file);
     fresh.add(row);
     ++fresh.readFromFile;
+    if (!fresh.holds(file.TextBytesRead())) return checkFailed("false", checkLine, operation);
   }
   if (replace) m_rows.clear();
   m_rows.take(fresh);
