@@ -1,5 +1,6 @@
 #include "update/Package.h"
 #include "engine/base/Log.h"
+#include "engine/net/FileDownload.h"
 #include <filesystem>
 #include <fstream>
 #include <memory>
@@ -13,6 +14,22 @@ bool staysInside(const std::string& name) {
   for (const fs::path& part : fs::path(name))
     if (part == "..") return false;
   return true;
+}
+
+bool downloadPackage(const std::string& url, const std::string& folder) {
+  const std::string path = folder + "package.zip";
+  std::FILE* out = std::fopen(path.c_str(), "wb");
+  if (!out) {
+    log("can not create file %s", path.c_str());
+    return false;
+  }
+  const bool fetched = engine::FileDownload().fetch(url, out, [](int64_t, int64_t) {});
+  return std::fclose(out) == 0 && fetched;
+}
+
+size_t appendToText(const char* bytes, size_t size, size_t count, void* text) {
+  static_cast<std::string*>(text)->append(bytes, size * count);
+  return size * count;
 }
 
 static bool makeFolder(const fs::path& folder) {

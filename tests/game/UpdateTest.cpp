@@ -8,6 +8,7 @@
 #include "tests/game/ConnectedTest.h"
 #include "update/AssetsManager.h"
 #include "update/ForceUpdateManager.h"
+#include "update/Package.h"
 #include "update/UpdateProgressDialog.h"
 #include <fstream>
 #include <zip.h>
@@ -115,6 +116,17 @@ TEST_F(UpdateTest, AppliesAllPackagesBeforeTheVersionCounts) {
   EXPECT_TRUE(engine::Files::exists("b.lua"));
   EXPECT_THAT(filesOfPlayer(), testing::Not(testing::Contains(testing::EndsWith(".zip"))));
   EXPECT_FALSE(engine::make<Watched>(list)->run()) << "nothing is left to do";
+}
+
+TEST_F(UpdateTest, FetchesASinglePackage) {
+  offer("1.0.1_a.zip", "bytes");
+  std::string text;
+  EXPECT_TRUE(downloadPackage(list.cdn + "1.0.1_a.zip", folder.path));
+  EXPECT_TRUE(engine::Files::read(folder.path + "package.zip", text) && text == "bytes");
+  EXPECT_EQ(appendToText(" and more", 3, 3, &text), 9u);
+  EXPECT_EQ(text, "bytes and more");
+  EXPECT_FALSE(downloadPackage(list.cdn + "missing.zip", folder.path));
+  EXPECT_FALSE(downloadPackage(list.cdn + "1.0.1_a.zip", folder.path + "missing/"));
 }
 
 TEST_F(UpdateTest, ChangesNothingForABadPackage) {
