@@ -5,12 +5,16 @@
 #include "utils/JsonReader.h"
 #include "utils/UserDefaultMgr.h"
 #include <algorithm>
+#include <iterator>
 
 static const char kRecentKey[] = "userlocal";
 
 static auto hasId(int id) {
   return [id](const ServerInfoData& area) { return area.id == id; };
 }
+
+// An area that the server list lacks is only an id.
+static bool isListed(const ServerInfoData& area) { return !area.domain.empty(); }
 
 static ServerConfig environmentFrom(const JsonValue& entry) {
   const JsonValue server = entry["server"];
@@ -51,7 +55,8 @@ void CServerListMgr::SetSelectConfigByIndex(int index) {
 }
 
 ServerInfoData CServerListMgr::GetRecommendServer() const {
-  if (!m_recent.empty()) return m_recent.front();
+  const auto last = std::find_if(m_recent.begin(), m_recent.end(), isListed);
+  if (last != m_recent.end()) return *last;
   if (m_areas.empty()) return {};
   const auto recommended =
       std::find_if(m_areas.begin(), m_areas.end(), [&](auto& area) { return area.para1 == m_config.Recommend; });
@@ -62,6 +67,12 @@ ServerInfoData CServerListMgr::GetRecommendServer() const {
 ServerInfoData CServerListMgr::getServerData(int index) {
   if (index >= 0 && size_t(index) < m_areas.size()) m_selected = m_areas[index];
   return m_selected;
+}
+
+std::vector<ServerInfoData> CServerListMgr::GetChacheList() const {
+  std::vector<ServerInfoData> listed;
+  std::copy_if(m_recent.begin(), m_recent.end(), std::back_inserter(listed), isListed);
+  return listed;
 }
 
 void CServerListMgr::AddCacheData(const ServerInfoData& area) {
@@ -79,7 +90,6 @@ void CServerListMgr::PrecessCacheServer() {
     m_recent.emplace_back().id = id.number();
   }
   for (auto& area : m_areas) std::replace_if(m_recent.begin(), m_recent.end(), hasId(area.id), area);
-  m_recent.erase(std::remove_if(m_recent.begin(), m_recent.end(), [](auto& area) { return area.domain.empty(); }), m_recent.end());
 }
 
 void CServerListMgr::SaveCacheServer() const {

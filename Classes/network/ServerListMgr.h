@@ -43,7 +43,7 @@ public:
   ServerInfoData GetSelectConfig() const { return m_selected; }
   ServerInfoData getServerData(int index);  // selects it too
 
-  std::vector<ServerInfoData> GetChacheList() const { return m_recent; }  // most recent first
+  std::vector<ServerInfoData> GetChacheList() const;  // most recent first
   void AddCacheData(const ServerInfoData&);
   void ClearCacheData(const ServerInfoData&) { m_recent.clear(); }
   void PrecessCacheServer();
@@ -59,6 +59,7 @@ private:
   ServerConfig m_config;
   int m_index = 0;
   std::string m_groupID, m_noticeUrl;
-  std::vector<ServerInfoData> m_areas, m_recent;
+  std::vector<ServerInfoData> m_areas;
+  std::vector<ServerInfoData> m_recent;  // with those that the list lacks today: they may come back
   ServerInfoData m_selected;
 };

@@ -38,6 +38,8 @@ LoginType CServerLogin::getLastLoginType() const {
   return type == kOwnLogin || type == kPublisherLogin ? LoginType(type) : kGuestLogin;
 }
 
+bool CServerLogin::wasGuest() const { return !Settings::text(kLastLoginType).empty() && getLastLoginType() == kGuestLogin; }
+
 void CServerLogin::setOtherAccountSession(const std::string& session) {
   SecretSettings::setText(kOtherSession, session);
   Settings::flush();

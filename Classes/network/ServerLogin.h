@@ -29,7 +29,8 @@ public:
 
   // Kept between runs.
   void setLastLoginType(const LoginType&);
-  LoginType getLastLoginType() const;
+  LoginType getLastLoginType() const;    // a guest's also when nobody has signed in yet
+  bool wasGuest() const;                 // somebody has
   void setOtherAccountSession(const std::string&);  // of the publisher's login
   std::string getOtherAccountSession() const;
   void setOtherAccountUin(const std::string&);

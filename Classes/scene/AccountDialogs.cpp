@@ -1,6 +1,7 @@
 #include "scene/AccountDialogs.h"
 #include "StringHelper.h"
 #include "network/KVPlatForm.h"
+#include "network/LoginReply.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
@@ -8,7 +9,6 @@
 #include "scene/LoginScene.h"
 #include "ui/InputBox.h"
 #include "ui/ShowTipView.h"
-#include "utils/XmlReader.h"
 #include <algorithm>
 
 using engine::EditBox;
@@ -61,8 +61,10 @@ void AccountDialog::sendForm(int command, const char* path) {
 }
 
 void AccountDialog::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() == CKVRequest::Replied && request->GetRequestType() == kAccountForm) answered(XmlReply(request->GetResponseData()));
-  else m_wait.hideLoading();
+  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != kAccountForm) return m_wait.hideLoading();
+  const LoginReply reply(request->GetResponseData());
+  if (reply.tellsNothing()) m_wait.offerRetry(request);
+  else answered(reply);
 }
 
 void AccountDialog::signIn(const XmlElement& login) {
@@ -114,14 +116,13 @@ void CBindAccountScene::onBtnBack(engine::Object*, unsigned) {
 }
 
 // The areas used last stay those of this device, whatever the reply lists.
-void CBindAccountScene::answered(const XmlReply& reply) {
-  account().setLastLoginType(kOwnLogin);
-  const XmlElement login = reply.root().child("login_info");
-  if (!reply.succeeded() || login.child("session").text().empty()) {
+void CBindAccountScene::answered(const LoginReply& reply) {
+  if (!account().wasGuest()) account().setLastLoginType(kOwnLogin);  // a guest whom it refuses must find back
+  if (!reply.succeeded()) {
     m_wait.hideLoading();
     return ShowErrorTips(reply.codeNumber());
   }
-  signIn(login);
+  signIn(reply.login());
   CServerListMgr::newInstance()->PrecessCacheServer();
   if (m_receiver) m_receiver->OnBind(m_name->text().c_str(), this);
 }
@@ -151,10 +152,11 @@ int CRegistScene::inputError() const {
 
 void CRegistScene::onBtnRegist(engine::Object*, unsigned) { sendForm(1, "/zt_w_reg"); }
 
-void CRegistScene::answered(const XmlReply& reply) {
+void CRegistScene::answered(const LoginReply& reply) {
   m_wait.hideLoading();
-  if (!reply.succeeded()) return ShowTextTip(reply.root().attribute("message").text().c_str());
-  signIn(reply.root().child("login_info"));
+  const std::string reason = reply.root().attribute("message").text();
+  if (!reply.succeeded()) return reason.empty() ? ShowErrorTips(reply.codeNumber()) : ShowTextTip(reason.c_str());
+  signIn(reply.login());
   CNetUser::newInstance()->UseSelectedServer();
   if (m_receiver) m_receiver->OnReg(m_name->text().c_str(), this);
 }

@@ -7,8 +7,8 @@
 namespace engine { class EditBox; }
 class CLoginScene;
 class CShowTipView;
+class LoginReply;
 class XmlElement;
-class XmlReply;
 
 // A user name and a password for the account server. What is wrong with them shows as a tip, and the player may try again.
 class AccountDialog : public CModalLayer, public CKVNetDelegate {
@@ -27,7 +27,7 @@ protected:
   engine::Ref<engine::EditBox> addBox(const char* mark, int maxLength, bool password);
   virtual int inputError() const;        // a menu text; 0 when all is well
   void sendForm(int command, const char* path);
-  virtual void answered(const XmlReply&) = 0;
+  virtual void answered(const LoginReply&) = 0;
   void signIn(const XmlElement& login);  // for the game login, and for the next start
 
   engine::Ref<engine::EditBox> m_name, m_password;
@@ -49,7 +49,7 @@ public:
   bool CheckInputLength(const std::string&) const override;
 
 private:
-  void answered(const XmlReply&) override;
+  void answered(const LoginReply&) override;
   void onBtnClose(engine::Object*, unsigned) { removeFromParent(); }
   void onBtnBack(engine::Object*, unsigned);
   void onBtnBindAccount(engine::Object*, unsigned);
@@ -69,7 +69,7 @@ public:
 
 private:
   int inputError() const override;
-  void answered(const XmlReply&) override;
+  void answered(const LoginReply&) override;
   void onBtnRegist(engine::Object*, unsigned);
   void onBtnBack(engine::Object*, unsigned) { removeFromParent(); }
 

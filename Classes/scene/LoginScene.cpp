@@ -5,6 +5,7 @@
 #include "engine/ui/EditBox.h"
 #include "network/AreaList.h"
 #include "network/KVPlatForm.h"
+#include "network/LoginReply.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
@@ -21,6 +22,7 @@
 #include "ui/SoundMgr.h"
 #include "update/UpdateProgressDialog.h"
 #include "utils/XmlReader.h"
+#include <algorithm>
 
 using engine::Stage;
 
@@ -49,7 +51,6 @@ bool CLoginScene::init() {
   addCentredLayout("LoginView");
   const ServerInfoData area = servers().GetRecommendServer();
   servers().SetSelectConfig(area);
-  servers().AddCacheData(area);
   setLabelText("label_servername", area.name);
   setLabelByID("label_idname", 170);
   setLabelText("label_versioninfo", "V" + GetGameVersion());
@@ -122,7 +123,7 @@ static bool hasStoredLogin() { return !account().GetLastName().empty() || !accou
 void CLoginScene::autoRequestSession() {
   switch (account().getLastLoginType()) {
     case kPublisherLogin: return ShowAccount();
-    case kGuestLogin: return showChooser();
+    case kGuestLogin: return account().wasGuest() ? requestGuestSession() : showChooser();
     case kOwnLogin: return hasStoredLogin() ? requestOwnSession() : offerAccounts();
   }
 }
@@ -152,6 +153,11 @@ void CLoginScene::requestOwnSession() {
   RequestForm form(this, this);
   form.command(4).add("UserName", account().GetLastName()).add("Password", account().GetLastPwd());
   requestSession(form, kOwnSession);
+}
+
+void CLoginScene::requestGuestSession() {
+  m_wait.showLoading();
+  RequestSessionByGuest(this, this);
 }
 
 void CLoginScene::RequestSessionByGuest(CKVNetDelegate* receiver, engine::Object* owner) {
@@ -195,6 +201,13 @@ void CLoginScene::guestSessionRead(const XmlElement& reply) {
   account().SetLoginType(kGuestWay);
   readGuest(reply);
   ShowAccount();
+}
+
+// Whoever asks through the chooser has another account and keeps it.
+void CLoginScene::guestRefused(int code) {
+  if (!account().wasGuest()) return;
+  showChooser();
+  showTip(code);
 }
 
 void CLoginScene::accountRead(const XmlElement& reply) {
@@ -348,29 +361,34 @@ void CLoginScene::areaListRead(const XmlElement& reply) {
 
 // ---- replies
 
+enum Needed { kNothing, kCode, kSession };  // in an answer; what lacks it is asked for again
+
+static bool has(Needed needed, const LoginReply& reply) {
+  return needed == kNothing || !(needed == kSession ? reply.tellsNothing() : reply.isDamaged());
+}
+
 void CLoginScene::onHttpRequestCompleted(CKVRequest* request) {
-  static const struct {
+  static const struct Known {
     int kind;
+    Needed needed;
     void (CLoginScene::*read)(const XmlElement&);
-    bool explained;                      // a refusal shows its reason
+    void (CLoginScene::*refused)(int code);
   } kReplies[] = {
-    {kVersions, &CLoginScene::versionRead, false},
-    {kAreaList, &CLoginScene::areaListRead, false},
-    {kGuestSession, &CLoginScene::guestSessionRead, false},
-    {kOwnSession, &CLoginScene::ownSessionRead, true},
-    {kAccount, &CLoginScene::accountRead, false},
-    {kGameLogin, &CLoginScene::gameLoginRead, true},
+    {kVersions, kNothing, &CLoginScene::versionRead, &CLoginScene::versionRefused},
+    {kAreaList, kCode, &CLoginScene::areaListRead, nullptr},
+    {kGuestSession, kSession, &CLoginScene::guestSessionRead, &CLoginScene::guestRefused},
+    {kOwnSession, kSession, &CLoginScene::ownSessionRead, &CLoginScene::showTip},
+    {kAccount, kSession, &CLoginScene::accountRead, nullptr},
+    {kGameLogin, kCode, &CLoginScene::gameLoginRead, &CLoginScene::showTip},
   };
-  m_wait.hideLoading();
-  if (request->GetState() != CKVRequest::Replied) return;
   const int kind = request->GetRequestType() == -1 ? request->GetCMD() : request->GetRequestType();
-  const XmlReply reply(request->GetResponseData());
-  for (const auto& known : kReplies) {
-    if (known.kind != kind) continue;
-    if (reply.succeeded()) (this->*known.read)(reply.root());
-    else if (kind == kVersions) autoRequestSession();
-    else if (known.explained && reply.root()) showTip(reply.codeNumber());
-  }
+  const auto known = std::find_if(std::begin(kReplies), std::end(kReplies), [&](const Known& each) { return each.kind == kind; });
+  if (request->GetState() != CKVRequest::Replied || known == std::end(kReplies)) return m_wait.hideLoading();
+  const LoginReply reply(request->GetResponseData());
+  if (!has(known->needed, reply)) return m_wait.offerRetry(request);
+  m_wait.hideLoading();
+  if (reply.succeeded()) (this->*known->read)(reply.root());
+  else if (known->refused) (this->*known->refused)(reply.codeNumber());
 }
 
 void CLoginScene::showTip(int menuText) {

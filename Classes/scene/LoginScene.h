@@ -63,13 +63,16 @@ private:
   void showChooser();
   void offerAccounts();
   void requestOwnSession();
+  void requestGuestSession();
   bool updateStarted();
   void readGuest(const XmlElement& reply);
   void showTip(int menuText);
 
   void versionRead(const XmlElement& reply);
+  void versionRefused(int) { autoRequestSession(); }
   void areaListRead(const XmlElement& reply);
   void guestSessionRead(const XmlElement& reply);
+  void guestRefused(int code);
   void ownSessionRead(const XmlElement& reply);
   void accountRead(const XmlElement& reply);
   void gameLoginRead(const XmlElement& reply);

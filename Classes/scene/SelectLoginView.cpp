@@ -1,6 +1,7 @@
 #include "scene/SelectLoginView.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
+#include "network/LoginReply.h"
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
 #include "scene/AccountDialogs.h"
@@ -71,7 +72,9 @@ void SelectLoginVIew::onBtnLoginFB(engine::Object*, unsigned) {
 }
 
 void SelectLoginVIew::onHttpRequestCompleted(CKVRequest* request) {
-  removeLoadingView();
-  if (request->GetState() == CKVRequest::Replied) removeWithAction();
+  const bool replied = request->GetState() == CKVRequest::Replied;
+  const bool askedAgain = replied && LoginReply(request->GetResponseData()).tellsNothing();  // when the player agrees
+  if (!askedAgain) removeLoadingView();
+  if (replied && !askedAgain) removeWithAction();
   if (m_scene) m_scene->onHttpRequestCompleted(request);
 }

@@ -5,6 +5,7 @@
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "network/LoginReply.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/LoadInitInfoScene.h"
@@ -12,7 +13,6 @@
 #include "ui/InputBox.h"
 #include "ui/ShowTipView.h"
 #include "ui/SoundMgr.h"
-#include "utils/XmlReader.h"
 #include <cstdlib>
 
 using engine::Stage;
@@ -122,11 +122,13 @@ void CSelectRoleAvatorScene::onBtnEnterGame(engine::Object*, unsigned) {
 }
 
 void CSelectRoleAvatorScene::onHttpRequestCompleted(CKVRequest* request) {
+  if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
+  const LoginReply reply(request->GetResponseData());
+  const bool isRole = request->GetCMD() == kRoleCommand;
+  if (isRole && reply.tellsNothing()) return m_wait.offerRetry(request);
   m_wait.hideLoading();
-  if (request->GetState() != CKVRequest::Replied) return;
-  const XmlReply reply(request->GetResponseData());
-  if (request->GetCMD() == kRoleCommand) roleRead(reply);
-  if (request->GetCMD() == kNameCommand) nameRead(reply);
+  if (isRole) roleRead(reply);
+  else nameRead(reply);
 }
 
 void CSelectRoleAvatorScene::nameRead(const XmlReply& reply) {
@@ -134,14 +136,12 @@ void CSelectRoleAvatorScene::nameRead(const XmlReply& reply) {
   if (reply.succeeded() && !name.empty()) m_name->setText(name);
 }
 
-void CSelectRoleAvatorScene::roleRead(const XmlReply& reply) {
-  const XmlElement login = reply.root().child("login_info");
-  const std::string session = login.child("session").text();
-  if (!reply.succeeded() || session.empty()) return ShowErrorTips(reply.codeNumber(), -1);
+void CSelectRoleAvatorScene::roleRead(const LoginReply& reply) {
+  if (!reply.succeeded()) return ShowErrorTips(reply.codeNumber(), -1);
   CSoundMgr* sounds = CSoundMgr::newInstance();
   sounds->StopAllEffect();
   sounds->StopBackgroundSound();
-  CNetUser::newInstance()->SetUserID(login.child("userid").text().c_str());
-  CNetUser::newInstance()->SetSessionID(session);
+  CNetUser::newInstance()->SetUserID(reply.login().child("userid").text().c_str());
+  CNetUser::newInstance()->SetSessionID(reply.session());
   Stage::get().replace(CLoadInitInfoScene::scene());
 }

@@ -5,6 +5,7 @@
 
 namespace engine { class EditBox; }
 class CShowTipView;
+class LoginReply;
 class XmlReply;
 
 // A new player's first ninja and nickname; with them and the country the game server makes the role.
@@ -32,7 +33,7 @@ private:
   void requestName();
   void select(int choice);
   void nameRead(const XmlReply&);
-  void roleRead(const XmlReply&);
+  void roleRead(const LoginReply&);
   void onBtnSelectNinja(engine::Object* sender, unsigned);
   void onBtnInputName(engine::Object*, unsigned);
   void onBtnRandName(engine::Object*, unsigned);

@@ -34,6 +34,7 @@ bool CServerSelector::init() {
   const CServerListMgr& servers = *CServerListMgr::newInstance();
   m_servers = servers.GetServerList();
   m_recent = servers.GetChacheList();
+  if (m_recent.empty() && !m_servers.empty()) m_recent = {servers.GetSelectConfig()};
   m_cellSize = members.at("node_servercell").contentSize();
   addDelegate(addList<CCMyTableView>(members.at("node_listcontent"), this));
   showRecent(0);

@@ -58,7 +58,8 @@ static int loginAccount(Call& call) {
 }
 
 static int registerAccount(Call& call) {
-  if (call.players.account({{"username", call.sent("UserName")}})) {
+  if (Record* known = call.players.account({{"username", call.sent("UserName")}})) {
+    if (matches((*known)["password"], call.sent("Password"))) return openSession(call, *known);  // the answer was lost, and it asks again
     call.values["message"] = "该账号已被使用。";
     return kNameTaken;
   }

@@ -220,6 +220,68 @@ TEST_F(Login, PlaysAsAGuest) {
   EXPECT_THAT(sent("/kv_w_login2").at(0), HasSubstr("Uin=40&Session=guest"));
 }
 
+// After a restart there is no other way back to the guest's role.
+TEST_F(Login, FindsTheGuestOfThisDeviceAgain) {
+  account().setLastLoginType(kGuestLogin);
+  reply("/session", R"(<K code="7"/>)");
+  enter<CLoginScene>();
+  EXPECT_THAT(sent("/session").at(0), HasSubstr("Cmd=5&Machine="));
+  ASSERT_TRUE(find<SelectLoginVIew>()) << "refused: the player signs in another way";
+  tap("ctrl_login_account");
+  reply("/zt_w_login", R"(<K code="10004"/>)");
+  as<EditBox>(d.node("sprite_name"))->setText("rain@mail.com");
+  as<EditBox>(d.node("sprite_pwd"))->setText("abcdef");
+  tap("ctrl_login");
+  session("<login_info><userid>40</userid><session>guest</session></login_info>");
+  enter<CLoginScene>();
+  EXPECT_EQ(d.text("label_idname"), "Guest");
+  tap("BtnLogin");
+  EXPECT_THAT(sent("/kv_w_login2").at(0), HasSubstr("Uin=40&Session=guest"));
+}
+
+// Otherwise the player would go on with a new account, or none.
+TEST_F(Login, AsksAgainForASessionThatItCannotRead) {
+  const std::string useless[] = {"", "<K code='0'><login_info><ses", "<K code='0'/>"};
+  const std::string useful = "<K code='0'><login_info><userid>50</userid><session>new</session></login_info></K>";
+  const auto expectRetries = [&](const std::string& path, const std::function<void()>& send) {
+    reply(path, useless[0]);
+    send();
+    for (const std::string& next : {useless[1], useless[2], useful}) {
+      EXPECT_FALSE(d.node("label_tiptext")) << path;
+      ASSERT_TRUE(find<CTimeOutDlg>()) << path << " before " << next;
+      reply(path, next);
+      tap("ctrl_retry");
+    }
+  };
+  remember("rain@mail.com", "abcdef");
+  account().setLastLoginType(kOwnLogin);
+  expectRetries("/session", [&] { enter<CLoginScene>(); });
+  EXPECT_EQ(account().GetSession(), "new");
+
+  tap("BtnReg");
+  tap("ctrl_login_account");
+  expectRetries("/zt_w_login", [&] { tap("ctrl_login"); });
+  EXPECT_FALSE(find<CBindAccountScene>());
+
+  tap("BtnReg");
+  tap("ctrl_login_account");
+  tap("ctrl_create");
+  as<EditBox>(d.node("sprite_name"))->setText("reed@mail.com");
+  for (const char* box : {"sprite_pwd", "sprite_pwd1"}) as<EditBox>(d.node(box))->setText("abcdef");
+  expectRetries("/zt_w_reg", [&] { tap("ctrl_reg"); });
+  EXPECT_EQ(account().GetLastName(), "reed@mail.com");
+
+  account().setLastLoginType(kPublisherLogin);
+  tap("BtnReg");
+  expectRetries("/session", [&] { tap("ctrl_login_guest"); });
+  EXPECT_EQ(d.text("label_idname"), "Guest");
+
+  CNetUser::newInstance()->SetDomain(server.url().c_str());
+  enter<CSelectRoleAvatorScene>();
+  expectRetries("/kv_w_reg2", [&] { tap("selector_role_okBtn"); });
+  EXPECT_EQ(CNetUser::instance()->GetSessionID(), "new");
+}
+
 TEST_F(Login, RegistersAnAccount) {
   enter<CLoginScene>();
   EXPECT_FALSE(d.node("ctrl_login_guest"));
@@ -268,12 +330,9 @@ TEST_F(Login, TriesAnotherPassword) {
   tap("BtnReg");
   tap("ctrl_login_account");
   EXPECT_EQ(d.text("sprite_name"), "rain@mail.com");
-  for (const char* refusal : {R"(<K code="10004"/>)", R"(<K code="0"/>)", "no XML"}) {
-    reply("/zt_w_login", refusal);
-    tap("ctrl_login");
-    EXPECT_TRUE(find<CBindAccountScene>()) << refusal;
-    EXPECT_EQ(account().GetSession(), "") << refusal;
-  }
+  reply("/zt_w_login", R"(<K code="10004"/>)");
+  tap("ctrl_login");
+  EXPECT_TRUE(find<CBindAccountScene>());
   reply("/zt_w_login", R"(<K code="0"><login_info><userid>50</userid><session>new</session></login_info></K>)");
   as<EditBox>(d.node("sprite_pwd"))->setText("abcdeF");
   tap("ctrl_login");

@@ -133,7 +133,12 @@ TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
   const std::string password = "Opensesame1";
   {
     Device device(folder, server.url());
-    EXPECT_TRUE(device.post(device.config.AccountURL + "/zt_w_reg", 1, {{"UserName", "a@b.com"}, {"Password", password}})->succeeded());
+    const auto registers = [&](const std::string& with) {
+      return device.post(device.config.AccountURL + "/zt_w_reg", 1, {{"UserName", "a@b.com"}, {"Password", with}})->succeeded();
+    };
+    EXPECT_TRUE(registers(password));
+    EXPECT_FALSE(registers("Opensesame2")) << "the name is taken";
+    EXPECT_TRUE(registers(password)) << "the answer was lost";
     CServerLogin::instance()->SetUserName("a@b.com");
     CServerLogin::instance()->SetPwd(password.c_str());
     CServerLogin::instance()->SaveLoginInfo();

@@ -74,6 +74,19 @@ TEST_F(ServerList, KeepsTheAreasUsedLast) {
   }
 }
 
+TEST_F(ServerList, RemembersAnAreaThatIsMissingForADay) {
+  for (int id : {3, 5}) servers.AddCacheData(area(id));
+  list({area(3), area(8)});
+  servers.SaveCacheServer();
+  servers.PrecessCacheServer();
+  EXPECT_THAT(recent(), ElementsAre(3));
+  EXPECT_EQ(servers.GetRecommendServer().id, 3);
+  servers.SaveCacheServer();
+  list({area(3), area(5), area(8)});
+  servers.PrecessCacheServer();
+  EXPECT_THAT(recent(), ElementsAre(5, 3));
+}
+
 TEST_F(ServerList, RecommendsAnArea) {
   EXPECT_EQ(servers.GetRecommendServer().id, 0);
   ServerInfoData twin = area(9, 5);
