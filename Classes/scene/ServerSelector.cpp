@@ -1,8 +1,5 @@
 #include "scene/ServerSelector.h"
 #include "engine/ui/Control.h"
-#include "ui/CellViews.h"
-
-using engine::TableCell;
 
 static engine::Frame* stateOf(const ServerInfoData& server) { return engine::Frames::get(server.busy == 1 ? "server_new" : "server_full"); }
 
@@ -17,12 +14,13 @@ bool CServerInfoCell::init() {
 void CServerInfoCell::InitUI() {
   setLabelText("label_servername", m_server.name);
   setFrame("sprite_serverstate", stateOf(m_server));
-  UnHighLight();
+  ClickCancel();
 }
 
 void CServerInfoCell::HighLight() { showNode("sprite_selectstate", true); }
 void CServerInfoCell::UnHighLight() { showNode("sprite_selectstate", false); }
 bool CServerInfoCell::IsHightLight() const { return members.at("sprite_selectstate").isVisible(); }
+void CServerInfoCell::ClickCancel() { showNode("sprite_selectstate", m_selected); }
 
 // ---- dialog
 
@@ -35,8 +33,13 @@ bool CServerSelector::init() {
   m_servers = servers.GetServerList();
   m_recent = servers.GetChacheList();
   if (m_recent.empty() && !m_servers.empty()) m_recent = {servers.GetSelectConfig()};
-  m_cellSize = members.at("node_servercell").contentSize();
-  addDelegate(addList<CCMyTableView>(members.at("node_listcontent"), this));
+  m_list.show(this, {members.at("node_listcontent"), members.at("node_servercell").contentSize(), 2},
+              [this] { return m_servers.size(); },
+              [this](CServerInfoCell& cell, int index) {
+                cell.dravik_SetData(m_servers[size_t(index)]);
+                cell.SetSelected(index == m_selected);
+              },
+              [this](CServerInfoCell&, int index, const engine::Point&) { pickFromList(index); });
   showRecent(0);
   showRecent(1);
   return true;
@@ -72,35 +75,13 @@ void CServerSelector::pickRecent(size_t place) {
   if (place < m_recent.size()) report(m_recent[place]);
 }
 
+void CServerSelector::pickFromList(int index) {
+  for (size_t i = 0; i < 2; ++i) showNode(numbered("sprite_selectstate", i), false);
+  m_selected = index;
+  m_list.refresh();
+  report(ServerInfoData(m_servers[size_t(index)]));
+}
+
 void CServerSelector::report(const ServerInfoData& server) {
   if (m_receiver) m_receiver->OnSelect(server, this);
-}
-
-// ---- list
-
-TableCell* CServerSelector::tableCellAtIndex(CCMyTableView* table, unsigned index) {
-  TableCell* cell = cellWithView<CServerInfoCell>(table, m_cellSize, [&](CServerInfoCell& info) {
-    info.dravik_SetData(m_servers[index]);
-    info.SetIndex(int(index));
-  });
-  if (m_selected == int(index)) viewIn<CServerInfoCell>(cell)->HighLight();
-  return cell;
-}
-
-void CServerSelector::tableCellTouched(CCMyTableView* table, TableCell* cell, const engine::Point&) {
-  CServerInfoCell* info = viewIn<CServerInfoCell>(cell);
-  if (!info) return;
-  const ServerInfoData server = info->dravik_GetData();
-  m_selected = info->GetIndex();
-  table->reloadKeepingOffset();
-  for (size_t i = 0; i < 2; ++i) showNode(numbered("sprite_selectstate", i), false);
-  report(server);
-}
-
-void CServerSelector::tableCellHighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
-  if (CServerInfoCell* info = viewIn<CServerInfoCell>(cell)) info->HighLight();
-}
-
-void CServerSelector::tableCellUnhighlight(CCMyTableView*, TableCell* cell, const engine::Point&) {
-  if (CServerInfoCell* info = viewIn<CServerInfoCell>(cell)) info->UnHighLight();
 }

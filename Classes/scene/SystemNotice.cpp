@@ -1,11 +1,7 @@
 #include "scene/SystemNotice.h"
 #include "engine/scene/Stage.h"
 #include "network/GameHooks.h"
-#include "ui/CellViews.h"
 #include "utils/XmlReader.h"
-
-using engine::TableCell;
-using engine::TableView;
 
 std::vector<NoticeData> readNotices(const XmlElement& reply) {
   std::vector<NoticeData> notices;
@@ -27,14 +23,10 @@ void NoticeCell::InitUI() {
 
 bool CSystemNotice::init() {
   addCentredLayout("sub_ui/SystemNotice");
-  addList<TableView>(members.at("node_content"), this);
+  m_list.show(this, {members.at("node_content"), members.at("node_cellcontent").contentSize()},
+              [this] { return m_notices.size(); },
+              [this](NoticeCell& cell, int index) { cell.SetNotice(m_notices[size_t(index)]); });
   return true;
-}
-
-engine::Size CSystemNotice::cellSizeForTable(TableView*) { return members.at("node_cellcontent").contentSize(); }
-
-TableCell* CSystemNotice::tableCellAtIndex(TableView* table, unsigned index) {
-  return cellWithView<NoticeCell>(table, cellSizeForTable(table), [&](NoticeCell& view) { view.SetNotice(m_notices[index]); });
 }
 
 engine::ControlCallback CSystemNotice::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {

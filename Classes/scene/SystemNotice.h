@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/ui/TableView.h"
+#include "ui/CellList.h"
 #include "ui/ISubView.h"
 
 class XmlElement;
@@ -21,17 +21,14 @@ private:
 };
 
 // The notices before the login, in a list.
-class CSystemNotice : public ISubView, public engine::TableDataSource {
+class CSystemNotice : public ISubView {
 public:
   bool init() override;
   void AddData(const NoticeData& notice) { m_notices.push_back(notice); }  // before the view is initialised
-
-  engine::Size cellSizeForTable(engine::TableView*) override;
-  engine::TableCell* tableCellAtIndex(engine::TableView*, unsigned index) override;
-  unsigned numberOfCellsInTableView(engine::TableView*) override { return unsigned(m_notices.size()); }
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
   void onBtnEnterGame(engine::Object*, unsigned);
   std::vector<NoticeData> m_notices;
+  CellList<NoticeCell> m_list;
 };

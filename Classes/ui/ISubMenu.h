@@ -5,7 +5,7 @@ namespace engine { class ProgressBar; }
 
 // A page of the main menu, with the common header. Behind the "door" it takes the place of the page before.
 // A new one needs a layout, an init with addLayout and InitNormalHeader, handlers for its buttons, and a MenuCreator.
-// For lists see CellViews.h; requests are sent with RequestForm and answered in a PageReply.
+// For lists see CellList.h; requests are sent with RequestForm and answered in a PageReply.
 class ISubMenu : public ISubView {
 public:
   ISubMenu();

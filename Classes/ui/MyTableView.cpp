@@ -6,7 +6,6 @@
 using engine::CellEvent;
 using engine::Object;
 using engine::Point;
-using engine::Rect;
 using engine::Ref;
 using engine::Size;
 using engine::TableCell;
@@ -18,8 +17,6 @@ CCMyTableView* CCMyTableView::create(CCMyTableViewDataSource* source, Size view,
   table->reloadData();
   return engine::autoreleased(table);
 }
-
-// ---- places
 
 unsigned CCMyTableView::cellCount() {
   const Ref<Object> keep(m_source.object());
@@ -39,16 +36,6 @@ Size CCMyTableView::fullSize() {
   return {float(m_columns) * m_cell.width, float(sideways ? 1 : m_source->numberOfRowsInTableView(this)) * m_cell.height};
 }
 
-Rect CCMyTableView::slot(unsigned index) {
-  return {{float(index % m_columns) * m_cell.width, float(index / m_columns) * m_cell.height}, m_cell};
-}
-
-Rect CCMyTableView::touchArea(unsigned index) {
-  return {slot(index).origin + (m_cell - m_touched).centre(), m_touched};
-}
-
-// ---- cells
-
 TableCell* CCMyTableView::makeCell(unsigned index) {
   const Ref<Object> keep(m_source.object());
   return m_source ? m_source->tableCellAtIndex(this, index) : nullptr;
@@ -61,27 +48,6 @@ void CCMyTableView::cellEvent(CellEvent event, TableCell* cell, Point at) {
   if (event == CellEvent::Highlight) delegate->tableCellHighlight(this, cell, at);
   if (event == CellEvent::Unhighlight) delegate->tableCellUnhighlight(this, cell, at);
   if (event == CellEvent::Touched) delegate->tableCellTouched(this, cell, at);
-}
-
-void CCMyTableView::insertCellAtIndex(unsigned index) {
-  if (index >= cellCount()) return;
-  measure();
-  shift(index, 1);
-  fill();
-}
-
-void CCMyTableView::removeCellAtIndex(unsigned index) {
-  TableCell* cell = cellAtIndex(index);
-  if (!cell) return;
-  hide(cell);
-  shift(index, -1);
-  fill();
-}
-
-// The cells in sight from that index on become others; all find their places anew.
-void CCMyTableView::shift(unsigned from, int by) {
-  for (const auto& child : container()->children())
-    if (auto* cell = engine::as<TableCell>(child.get())) place(cell, cell->index() < from ? cell->index() : cell->index() + unsigned(by));
 }
 
 void CTableHelper::CellActionIn(engine::TableView* table, const Size& size, int count) {

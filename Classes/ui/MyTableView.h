@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/ui/TableView.h"
+#include "ui/GridScroller.h"
 
 class CCMyTableView;
 
@@ -28,31 +29,23 @@ protected:
   ~CCMyTableViewDelegate() = default;
 };
 
-// A grid of equal cells, numbered row by row. Scrolled sideways it is a single row.
-class CCMyTableView : public engine::CellScroller {
+// A grid whose data source and delegate are objects of their own. Pages have it easier with a CellList.
+class CCMyTableView : public GridScroller {
 public:
   static CCMyTableView* create(CCMyTableViewDataSource*, engine::Size view, engine::Node* container = nullptr);
   void setDataSource(CCMyTableViewDataSource* source) { m_source = source; }
 
   engine::TableCell* cellAtTableIndex(unsigned index) const { return cellAtIndex(index); }
   unsigned checkTouched(engine::Point content) { return indexAt(content); }
-  void insertCellAtIndex(unsigned);      // the data has it already; the offset stays
-  void removeCellAtIndex(unsigned);      // one in sight
 
 protected:
   unsigned cellCount() override;
-  engine::Rect slot(unsigned index) override;
-  engine::Rect touchArea(unsigned index) override;
   engine::TableCell* makeCell(unsigned index) override;
   engine::Size fullSize() override;
   void cellEvent(engine::CellEvent, engine::TableCell*, engine::Point world) override;
 
 private:
-  void shift(unsigned from, int by);
-
   engine::Weak<CCMyTableViewDataSource> m_source;
-  engine::Size m_cell, m_touched;        // of one cell
-  unsigned m_columns = 1;
 };
 
 struct CTableHelper {

@@ -146,9 +146,11 @@ void CellScroller::reload(bool keepOffset) {
     if (takeOut(cell.get())) m_former.push_back(cell);
     if (reloads != m_reloads) return;    // reloaded from within, and completely
   }
+  const float bottom = minOffset().y;
   const bool resized = measure();
+  const Point grown{0, m_fillOrder == 0 && direction() != Direction::Horizontal ? minOffset().y - bottom : 0};
   if (!keepOffset) setContentOffset(m_count && direction() != Direction::Horizontal ? Point{0, minOffset().y} : Point{});
-  else if (resized) setContentOffset(resting(contentOffset()));
+  else if (resized) setContentOffset(resting(contentOffset() + grown));
   else fill();
   if (reloads != m_reloads) return;
   if (m_press.cell && cellAtIndex(m_press.index) != m_press.cell.get()) dropPress();

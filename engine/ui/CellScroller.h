@@ -24,7 +24,7 @@ public:
   CellScroller();
 
   virtual void reloadData();             // shows the top
-  void reloadKeepingOffset();
+  void reloadKeepingOffset();            // the same cells stay in sight, as far as there are still enough
   TableCell* dequeueCell();              // to be filled anew; null when none is free
   TableCell* cellAtIndex(unsigned) const;  // null when out of sight
   void updateCellAtIndex(unsigned);
@@ -56,6 +56,7 @@ protected:
   void place(TableCell*, unsigned index);
   void hide(TableCell*);                 // free for the next that comes into sight
   void fill();                           // makes the cells that are in sight
+  unsigned shownCount() const { return m_count; }  // of cells, at the last reload
 
 private:
   struct Press { Ref<TableCell> cell; unsigned index = TableCell::kNone; Point at; };
@@ -68,7 +69,7 @@ private:
   std::vector<Ref<TableCell>> m_free;    // the next one to use is the last
   std::vector<Ref<TableCell>> m_former;  // during a reload: those that were in sight, with their index
   Press m_press;
-  unsigned m_count = 0;                  // at the last reload
+  unsigned m_count = 0;
   unsigned m_asked = TableCell::kNone;   // index of the cell being made
   unsigned m_reloads = 0;
   int m_fillOrder = 1;

@@ -239,8 +239,11 @@ TEST_F(List, AReloadThatKeepsTheOffsetDisturbsNothing) {
   EXPECT_EQ(page->table->contentOffset().y, -1000);
   EXPECT_EQ(page->arrivals, 1);
   page->rows = 12;
-  page->table->reloadKeepingOffset();    // the list has become shorter than that
-  EXPECT_EQ(page->table->contentOffset().y, -850);
+  page->table->reloadKeepingOffset();
+  EXPECT_EQ(page->table->contentOffset().y, -200) << "the same rows";
+  page->rows = 5;
+  page->table->reloadKeepingOffset();
+  EXPECT_EQ(page->table->contentOffset().y, 0) << "the last ones";
 }
 
 TEST_F(List, DoesNotGrowWhenItsPageTakesNoCellBack) {

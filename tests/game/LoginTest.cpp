@@ -353,7 +353,7 @@ TEST_F(Login, PicksAServer) {
   EXPECT_TRUE(d.png(BINARY_DIR "/login-servers.png"));
   for (const char* name : {"风起", "云涌"}) {
     CServerInfoCell* cell = nullptr;
-    for (const auto& holder : find<CCMyTableView>()->container()->children())
+    for (const auto& holder : find<CellScrollView>()->container()->children())
       if (auto* info = find<CServerInfoCell>(holder.get()); info && info->dravik_GetData().name == name) cell = info;
     ASSERT_TRUE(cell);
     d.tapAt(cell->toWorld(cell->parentSize().centre()));

@@ -1,6 +1,5 @@
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "engine/base/Log.h"
-#include "engine/layout/Members.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
 #include "engine/render/Frames.h"
@@ -9,6 +8,7 @@
 #include "network/RoleFile.h"
 #include "scene/dlg/guide/DialogShowGuideTips.h"
 #include "scene/dlg/guide/MaskModalLayer.h"
+#include "ui/LayoutView.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 #include <tinyxml.h>
@@ -239,6 +239,15 @@ void CUserGuideManager::ShowOrCloseMask(GuideStep* step, const engine::Members& 
   Node* target = members.find(step->action.borderNodeName);
   if (target) ShowMask(step, target, members.find<engine::TouchReceiver>(step->action.maskButtonName));
   else CancelUserGuide();
+}
+
+void CUserGuideManager::ShowOrCloseMask(GuideStep* step, const LayoutView* cell, engine::ScrollView* list) {
+  if (!step) return;
+  if (step->action.closeMask) return CloseMask(step);
+  Node* target = cell && list ? cell->getNode(step->action.borderNodeName) : nullptr;
+  if (!target) return CancelUserGuide();
+  ShowMask(step, target, list);
+  list->setScrollByTouch(false);
 }
 
 void CUserGuideManager::ShowTips(GuideStep* step, const engine::Callback<>& dismissed) {

@@ -1,3 +1,4 @@
+#include "engine/ui/TableView.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/TableRow.h"
 #include "network/NetUser.h"
