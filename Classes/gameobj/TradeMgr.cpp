@@ -8,7 +8,6 @@
 #include "TableRow.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
-#include "ui/MainMenuPort.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 
@@ -37,8 +36,7 @@ CKVRequest* CTradeMgr::LoadShopList() { return form(this).command(GetCMD(0)).com
 CKVRequest* CTradeMgr::LoadShopListForConsume() { return form(this).command(GetCMD(1)).common().sendToArea("/kv_r_shoplist"); }
 
 CKVRequest* CTradeMgr::UseConsume(int id, int type, CKVNetDelegate* receiver) {
-  MainMenuPort::get().ShowLoadingDlg();
-  return form(receiver).command(GetCMD(type)).add("Goodsid", id).common().sendToArea("/kv_w_propuse");
+  return form(receiver).command(GetCMD(type)).add("Goodsid", id).common().busy().sendToArea("/kv_w_propuse");
 }
 
 CKVRequest* CTradeMgr::Purchase(int id, int type, CKVNetDelegate* receiver, int count) {
@@ -52,15 +50,13 @@ CKVRequest* CTradeMgr::Purchase(int id, int type, CKVNetDelegate* receiver, int 
 static const char kRecruit[] = "/kv_w_recruit";
 
 CKVRequest* CTradeMgr::BuyPray(int type, int free, int command, int twoStars, CKVNetDelegate* receiver, int isSuperAct) {
-  MainMenuPort::get().ShowLoadingDlg();
   return RequestForm(receiver, nullptr).add("IsSuperAct", isSuperAct).add("Uid", GetUID()).command(command)
-      .add("Type", type).add("Free", free).add("TwoStars", twoStars).common().sendToArea(kRecruit);
+      .add("Type", type).add("Free", free).add("TwoStars", twoStars).common().busy().sendToArea(kRecruit);
 }
 
 CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
-  MainMenuPort::get().ShowLoadingDlg();
   return RequestForm(receiver, nullptr).add("IsSuperAct", isSuperAct).add("Uid", GetUID())
-      .add("Type", 1).add("Free", 0).command(1901).common().sendToArea(kRecruit);
+      .add("Type", 1).add("Free", 0).command(1901).common().busy().sendToArea(kRecruit);
 }
 
 // ---- The shop list

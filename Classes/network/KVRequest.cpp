@@ -30,23 +30,28 @@ private:
   const int m_transfer;
 };
 
-// One loading layer covers the screen for all requests. Nobody closes it for a page that is gone, and what
-// another page still waits for must stay covered: the layer goes when no form is out any more.
-static int formsOut, layersLeft;
+// ---- the busy sign: shown while any request that asked for it is out or waits to be sent again
 
-static void closeLayersLeft() {
-  while (formsOut == 0 && layersLeft > 0) {
-    --layersLeft;
-    MainMenuPort::get().CloseLoadding();
-  }
+static int covering;
+
+bool CKVRequest::anyBusy() { return covering > 0; }
+
+CKVRequest* CKVRequest::busy() {
+  m_busy = true;
+  cover(m_state == Sent);
+  return this;
 }
 
-CKVRequest::~CKVRequest() { setState(New); }
-
-void CKVRequest::setState(State state) {
-  formsOut += (state == Sent) - (m_state == Sent);
-  m_state = state;
+void CKVRequest::cover(bool covers) {
+  covers = covers && m_busy;
+  if (covers == std::exchange(m_covers, covers)) return;
+  covering += covers ? 1 : -1;
+  MainMenuPort::get().UpdateBusySign();
 }
+
+CKVRequest::~CKVRequest() { cover(false); }
+
+// ---- the form
 
 void CKVRequest::AddData(const char* name, const char* value) {
   if (m_state == Sent || !name || !value) return;
@@ -75,6 +80,8 @@ std::string CKVRequest::UrlEncode(const std::string& text) {
   return encoded;
 }
 
+// ---- sending
+
 void CKVRequest::SetDelegate(CKVNetDelegate* receiver, engine::Object* owner) {
   m_receiver = receiver;
   m_owner = engine::PassiveRef(owner);
@@ -94,7 +101,8 @@ void CKVRequest::giveUp() {
 CKVRequest* CKVRequest::Start() { return m_state == Sent ? this : ReStart(); }
 
 CKVRequest* CKVRequest::ReStart() {
-  setState(Sent);
+  m_state = Sent;
+  cover(true);
   const auto transfer = engine::make<CKVRequestDelegate>(this, ++m_transfers);
   CNetWork::newInstance()->sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get());
   if (m_autoRelease) giveUp();
@@ -103,7 +111,9 @@ CKVRequest* CKVRequest::ReStart() {
 
 void CKVRequest::ResSet() {
   m_body.clear(), m_url.clear(), m_reply.clear();
-  setState(New);
+  m_state = New;
+  m_busy = false;
+  cover(false);
   m_type = -1;
   m_answered = m_transfers;
   m_autoRelease = false;
@@ -118,19 +128,19 @@ void CKVRequest::answered(int transfer, const engine::HttpResponse& response) {
   m_answered = m_transfers;
   if (response.ok()) succeeded(response.body());
   else failed();
-  closeLayersLeft();
+  cover(m_state == Sent || (m_state == Failed && m_hasReceiver));
 }
 
 void CKVRequest::succeeded(const std::string& reply) {
   m_reply = reply;
-  setState(Replied);
+  m_state = Replied;
   if (isWanted()) tellReceiver();
   else dropReceiver();
   if (m_function) m_function(this);
 }
 
 void CKVRequest::failed() {
-  setState(Failed);
+  m_state = Failed;
   if (!isWanted()) return dropReceiver();
   if (m_tellsErrors) tellReceiver();
   if (m_state != Failed) return;         // the receiver has sent it again
@@ -148,7 +158,6 @@ void CKVRequest::tellReceiver() {
 
 void CKVRequest::dropReceiver() {
   if (!m_hasReceiver) return;
-  ++layersLeft;
   if (m_loading) m_loading->removeFromParent();
   SetDelegate(nullptr, nullptr);
 }

@@ -53,7 +53,9 @@ public:
   CKVRequest* Start();                   // does nothing while in flight
   CKVRequest* ReStart();                 // the same form once more, whatever the state
   void ResSet();
-  void showLoadingDlg();                 // over the running scene; taken off by its tag, 10010
+  CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
+  static bool anyBusy();
+  void showLoadingDlg();                 // a sign of its own over the running scene; taken off by its tag, 10010
   void Update(float) {}
 
   int GetState() const { return m_state; }
@@ -71,7 +73,7 @@ private:
   class CKVRequestDelegate;
 
   void giveUp();
-  void setState(State);
+  void cover(bool);
   void answered(int transfer, const engine::HttpResponse&);
   void succeeded(const std::string& reply);
   void failed();
@@ -89,4 +91,5 @@ private:
   engine::Ref<CKVRequest> m_next;
   engine::Weak<engine::Node> m_loading;
   bool m_autoRelease = false, m_givenUp = false, m_tellsErrors = false, m_hasReceiver = false;
+  bool m_busy = false, m_covers = false;
 };

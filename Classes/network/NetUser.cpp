@@ -17,18 +17,18 @@ void CNetUser::UseSelectedServer() {
   m_platformID = config.Pt;
 }
 
-void CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegate* receiver, engine::Object* owner) {
+CKVRequest* CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegate* receiver, engine::Object* owner) {
   CServerLogin& login = *CServerLogin::newInstance();
   const bool throughPublisher = login.getLastLoginType() == kPublisherLogin;
-  RequestForm(receiver, owner)
+  return RequestForm(receiver, owner)
       .add("Uin", throughPublisher ? login.getOtherAccountUin() : login.GetUserID())
       .add("Session", throughPublisher ? login.getOtherAccountSession() : login.GetSession())
       .add("Pt", m_platformID).add("ServerID", m_areaID).add("Country", country).add("Card", card).add("Nick", nick)
       .add("GroupID", m_groupID).command(2100).sendToArea("/kv_w_reg2");
 }
 
-void CNetUser::Login(const std::string& userName, const std::string& password, CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner)
+CKVRequest* CNetUser::Login(const std::string& userName, const std::string& password, CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner)
       .add("UserName", userName).add("Password", password).add("Session", 1).command(2200).sendToArea("/kv_w_login2");
 }
 
@@ -38,86 +38,86 @@ static RequestForm accountForm(int serverId, int pt, int groupId, CKVNetDelegate
       .add("Pt", pt).add("ServerID", serverId).add("GroupID", groupId);
 }
 
-void CNetUser::LoginArea(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
-  accountForm(serverId, pt, m_groupID, receiver, owner).command(2200).sendToArea("/kv_w_login2");
+CKVRequest* CNetUser::LoginArea(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
+  return accountForm(serverId, pt, m_groupID, receiver, owner).command(2200).sendToArea("/kv_w_login2");
 }
 
-void CNetUser::askVersion(int command, int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
+CKVRequest* CNetUser::askVersion(int command, int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
   const std::string url = CServerListMgr::newInstance()->GetVersionUrl();
-  accountForm(serverId, pt, m_groupID, receiver, owner).command(command).type(10000)
+  return accountForm(serverId, pt, m_groupID, receiver, owner).command(command).type(10000)
       .send(url.empty() ? GetConfigAeraURL() + "/kv_r_version" : url);
 }
 
-void CNetUser::LoadUpdate(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
-  askVersion(3, serverId, pt, receiver, owner);
+CKVRequest* CNetUser::LoadUpdate(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
+  return askVersion(3, serverId, pt, receiver, owner);
 }
 
-void CNetUser::LoadVersion(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
-  askVersion(1, serverId, pt, receiver, owner);
+CKVRequest* CNetUser::LoadVersion(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
+  return askVersion(1, serverId, pt, receiver, owner);
 }
 
-void CNetUser::LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
-  askVersion(4, serverId, pt, receiver, owner);
+CKVRequest* CNetUser::LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
+  return askVersion(4, serverId, pt, receiver, owner);
 }
 
-void CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
+CKVRequest* CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
   const int team = CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId;
-  RequestForm(receiver, owner).common().command(1200).add("TeamId", team).sendToArea("/kv_r_ninjalist");
+  return RequestForm(receiver, owner).common().command(1200).add("TeamId", team).sendToArea("/kv_r_ninjalist");
 }
 
-void CNetUser::LoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1301).add("HornFlag", MainMenuPort::get().getHornFlag()).sendToArea("/kv_r_mainpage");
+CKVRequest* CNetUser::LoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1301).add("HornFlag", MainMenuPort::get().getHornFlag()).sendToArea("/kv_r_mainpage");
 }
 
-void CNetUser::NewLoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1302).sendToArea("/kv_r_mainpage");
+CKVRequest* CNetUser::NewLoadUserInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1302).sendToArea("/kv_r_mainpage");
 }
 
-void CNetUser::LoadUserCards(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1300).sendToArea("/kv_r_bagage");
+CKVRequest* CNetUser::LoadUserCards(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1300).sendToArea("/kv_r_bagage");
 }
 
-void CNetUser::LoadRouletteInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_wheel");
+CKVRequest* CNetUser::LoadRouletteInfoData(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_wheel");
 }
 
-void CNetUser::LoadRoundInfo(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_adventure");
+CKVRequest* CNetUser::LoadRoundInfo(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1400).sendToArea("/kv_r_adventure");
 }
 
-void CNetUser::LoadChapter(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1).sendToArea("/kv_w_pve");
+CKVRequest* CNetUser::LoadChapter(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1).sendToArea("/kv_w_pve");
 }
 
-void CNetUser::LoadChapterList(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).command(7000).common().sendToArea("/kv_r_dup");
+CKVRequest* CNetUser::LoadChapterList(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).command(7000).common().sendToArea("/kv_r_dup");
 }
 
-void CNetUser::LoadTowerRankList(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
+CKVRequest* CNetUser::LoadTowerRankList(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
 }
 
 void CNetUser::LoadActivityInfo() { gameHooks.runScript("reloadActivityData.lua"); }
 
-void CNetUser::LoadMarkChip(CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1600).sendToArea("/kv_r_markchip");
+CKVRequest* CNetUser::LoadMarkChip(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1600).sendToArea("/kv_r_markchip");
 }
 
-void CNetUser::MergeMark(int markId, CKVNetDelegate* receiver, engine::Object* owner, bool useCash) {
+CKVRequest* CNetUser::MergeMark(int markId, CKVNetDelegate* receiver, engine::Object* owner, bool useCash) {
   RequestForm form(receiver, owner);
   form.common().command(2800).add("MarkID", markId);
   if (useCash) form.add("UseCash", 1);
-  form.sendToArea("/kv_w_markchip");
+  return form.sendToArea("/kv_w_markchip");
 }
 
-void CNetUser::FetchMark(int markId, CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(2801).add("MarkID", markId).sendToArea("/kv_w_markchip");
+CKVRequest* CNetUser::FetchMark(int markId, CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(2801).add("MarkID", markId).sendToArea("/kv_w_markchip");
 }
 
-void CNetUser::PlunderList(int chipId, int times, CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(1700).add("Times", times).add("ChipID", chipId).sendToArea("/kv_r_pk");
+CKVRequest* CNetUser::PlunderList(int chipId, int times, CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(1700).add("Times", times).add("ChipID", chipId).sendToArea("/kv_r_pk");
 }
 
-void CNetUser::FightList(int command, int level, int times, CKVNetDelegate* receiver, engine::Object* owner) {
-  RequestForm(receiver, owner).common().command(command).add("Times", times).add("Level", level).sendToArea("/kv_r_pk");
+CKVRequest* CNetUser::FightList(int command, int level, int times, CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).common().command(command).add("Times", times).add("Level", level).sendToArea("/kv_r_pk");
 }

@@ -6,7 +6,8 @@ class CKVNetDelegate;
 class CKVRequest;
 namespace engine { class Object; }
 
-// Who the player is towards the chosen game area, and the requests that several features share.
+// Who the player is towards the chosen game area, and the requests that several features share. A page that waits for the
+// answer says so: user->LoadMarkChip(this, this)->busy().
 class CNetUser : public Singleton<CNetUser> {
 public:
   void SetDomain(const char* domain) { m_domain = domain ? domain : ""; }
@@ -29,33 +30,33 @@ public:
   bool IsFirstLogin() const { return m_firstLogin; }
 
   // The account's way into the game area.
-  void RegistArea(int country, int card, const char* nick, CKVNetDelegate*, engine::Object* owner);
-  void Login(const std::string& userName, const std::string& password, CKVNetDelegate*, engine::Object* owner);
-  void LoginArea(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* RegistArea(int country, int card, const char* nick, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* Login(const std::string& userName, const std::string& password, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoginArea(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
 
-  void LoadUpdate(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
-  void LoadVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
-  void LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadUpdate(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
 
-  void LoadNinjaList(CKVNetDelegate*, engine::Object* owner);
-  void LoadUserInfoData(CKVNetDelegate*, engine::Object* owner);
-  void NewLoadUserInfoData(CKVNetDelegate*, engine::Object* owner);  // the player's whole state
-  void LoadUserCards(CKVNetDelegate*, engine::Object* owner);
-  void LoadRouletteInfoData(CKVNetDelegate*, engine::Object* owner);
-  void LoadRoundInfo(CKVNetDelegate*, engine::Object* owner);
-  void LoadChapter(CKVNetDelegate*, engine::Object* owner);
-  void LoadChapterList(CKVNetDelegate*, engine::Object* owner);
-  void LoadTowerRankList(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadNinjaList(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadUserInfoData(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* NewLoadUserInfoData(CKVNetDelegate*, engine::Object* owner);  // the player's whole state
+  CKVRequest* LoadUserCards(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadRouletteInfoData(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadRoundInfo(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadChapter(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadChapterList(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadTowerRankList(CKVNetDelegate*, engine::Object* owner);
   void LoadActivityInfo();
 
-  void LoadMarkChip(CKVNetDelegate*, engine::Object* owner);
-  void MergeMark(int markId, CKVNetDelegate*, engine::Object* owner, bool useCash);
-  void FetchMark(int markId, CKVNetDelegate*, engine::Object* owner);
-  void PlunderList(int chipId, int times, CKVNetDelegate*, engine::Object* owner);
-  void FightList(int command, int level, int times, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadMarkChip(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* MergeMark(int markId, CKVNetDelegate*, engine::Object* owner, bool useCash);
+  CKVRequest* FetchMark(int markId, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* PlunderList(int chipId, int times, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* FightList(int command, int level, int times, CKVNetDelegate*, engine::Object* owner);
 
 private:
-  void askVersion(int command, int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* askVersion(int command, int serverId, int pt, CKVNetDelegate*, engine::Object* owner);
 
   std::string m_domain, m_session, m_userID;
   int m_platformID = 0, m_areaID = 0, m_payID = 1, m_groupID = 0;

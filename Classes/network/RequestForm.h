@@ -31,6 +31,10 @@ public:
     m_request->SetRequestType(type);
     return *this;
   }
+  RequestForm& busy() {                  // the player waits for the answer, behind the busy sign
+    m_request->busy();
+    return *this;
+  }
   CKVRequest* send(const std::string& url) {
     m_request->SetURL(url);
     return m_request->Start();

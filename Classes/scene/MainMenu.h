@@ -55,6 +55,7 @@ public:
   void ShowSpecialLoading() override;
   void ShowUnvisibleLoadingDlg() override;  // each needs a CloseLoadding of its own
   void CloseLoadding() override;
+  void UpdateBusySign() override;
   void CloseSpecialLoading() override;
   void ShowTextTip(const char* text, float y = -1) override;
   void ShowErrorTip(int code, float y = -1) override;
@@ -138,6 +139,7 @@ private:
   engine::Weak<CAnimLayer> m_bulletin;
   std::string m_hornText, m_hornFlag;
   bool m_newsShown = false, m_shopMarked = false, m_inFight = false, m_firstLoad = true;
+  bool m_waits = false;                  // for something else than a request
 };
 
 inline CMainMenu* GetMainMenu() { return CMainMenu::GetMainMenu(); }

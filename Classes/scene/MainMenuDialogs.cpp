@@ -2,6 +2,7 @@
 #include "gameobj/FightResultData.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
+#include "network/KVRequest.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuFeatures.h"
 #include "ui/ModalLoadingLayer.h"
@@ -36,7 +37,17 @@ static void showOnce(Node* menu, Node* sign, int z) {
   if (!sign->parent()) menu->addChild(sign, z);
 }
 
-void CMainMenu::ShowLoadingDlg() { showOnce(this, m_loading.get(), kLoadingZ); }
+void CMainMenu::ShowLoadingDlg() {
+  m_waits = true;
+  UpdateBusySign();
+}
+
+void CMainMenu::UpdateBusySign() {
+  if (!m_loading) return;                // not initialised yet
+  if (m_waits || CKVRequest::anyBusy()) showOnce(this, m_loading.get(), kLoadingZ);
+  else m_loading->removeFromParent();
+}
+
 void CMainMenu::ShowSpecialLoading() { showOnce(this, m_specialLoading.get(), kLoadingZ); }
 
 void CMainMenu::ShowUnvisibleLoadingDlg() {
@@ -47,7 +58,8 @@ void CMainMenu::ShowUnvisibleLoadingDlg() {
 
 void CMainMenu::CloseLoadding() {
   removeChildByTag(kBlockerTag);
-  m_loading->removeFromParent();
+  m_waits = false;
+  UpdateBusySign();
 }
 
 void CMainMenu::CloseSpecialLoading() { m_specialLoading->removeFromParent(); }

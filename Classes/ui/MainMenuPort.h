@@ -24,10 +24,13 @@ public:
   virtual ISubMenu* GetCurrentSubMenu() { return nullptr; }
   virtual SUBMENUTYPE GetCurrentSubMenuType() { return E_SUBMENUNULL; }
 
+  // The busy sign. Requests show it by themselves (RequestForm::busy); the two are for other waits. What requests still
+  // wait for stays covered.
   virtual void ShowLoadingDlg() {}
-  virtual void ShowSpecialLoading() {}
-  virtual void ShowUnvisibleLoadingDlg() {}
   virtual void CloseLoadding() {}
+  virtual void UpdateBusySign() {}       // the number of busy requests has changed
+  virtual void ShowUnvisibleLoadingDlg() {}
+  virtual void ShowSpecialLoading() {}
   virtual void CloseSpecialLoading() {}
   virtual void ShowTextTip(const char* /*text*/, float /*y*/ = -1) {}
   virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}

@@ -1,8 +1,10 @@
 #include "ui/PageReply.h"
 #include "network/KVRequest.h"
 #include "ui/MainMenuPort.h"
+#include <algorithm>
 
-PageReply::PageReply(CKVRequest* request) : XmlReply(request->GetState() == CKVRequest::Replied ? request->GetResponseData() : "") {
-  MainMenuPort::get().CloseLoadding();
-  if (root() && !succeeded()) MainMenuPort::get().ShowErrorTip(codeNumber());
+PageReply::PageReply(CKVRequest* request, std::initializer_list<int> ownCodes)
+    : XmlReply(request->GetState() == CKVRequest::Replied ? request->GetResponseData() : "") {
+  if (!root() || succeeded() || std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) return;
+  MainMenuPort::get().ShowErrorTip(codeNumber());
 }

@@ -1,11 +1,16 @@
 #pragma once
 #include "utils/XmlReader.h"
+#include <initializer_list>
 
 class CKVRequest;
 
-// The answer to a request of a page, which has shown the busy sign: that closes now, and a refusal is shown as a tip.
-// A request without an answer gives a reply without a root.
+// The answer to a request of a page. A refusal is shown as a tip, except for the codes that the page names because it
+// handles them itself. A request without an answer gives a reply without a root.
+//
+//   const PageReply reply(request, {kNoSpirit});
+//   if (reply.codeNumber() == kNoSpirit) return offerSpirit();
+//   if (!reply.succeeded()) return;
 class PageReply : public XmlReply {
 public:
-  explicit PageReply(CKVRequest*);
+  explicit PageReply(CKVRequest*, std::initializer_list<int> ownCodes = {});
 };

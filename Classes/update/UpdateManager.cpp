@@ -1,7 +1,6 @@
 #include "update/UpdateManager.h"
 #include "network/NetUser.h"
 #include "network/ServerListMgr.h"
-#include "ui/MainMenuPort.h"
 #include "update/UpdateProgressDialog.h"
 #include "utils/XmlReader.h"
 
@@ -23,12 +22,10 @@ void UpdateManager::checkUpdate(bool cancelAllowed) {
   user->SetPayID(area.payzoneid);
   user->SetGroupID(config.GroupID);
   user->SetPlatformID(config.Pt);
-  user->LoadUpdate(area.id, config.Pt, this, this);
-  MainMenuPort::get().ShowLoadingDlg();
+  user->LoadUpdate(area.id, config.Pt, this, this)->busy();
 }
 
 void UpdateManager::onHttpRequestCompleted(CKVRequest* request) {
-  MainMenuPort::get().CloseLoadding();
   if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != 10000) return;
   const XmlReply reply(request->GetResponseData());
   if (!reply.succeeded()) return;

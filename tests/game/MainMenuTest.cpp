@@ -139,6 +139,14 @@ TEST_F(MainMenuTest, BusySignsBlockTouchesUntilTheyAreClosed) {
   EXPECT_EQ(d.text("label_tiptext"), "code:-3");
   menu().CloseLoadding();
   EXPECT_TRUE(taps());
+
+  Ref<CKVRequest> request = make<CKVRequest>();
+  request->Start()->busy();
+  menu().ShowLoadingDlg();
+  menu().CloseLoadding();                // of a script, say
+  EXPECT_FALSE(taps());
+  d.settle();
+  EXPECT_TRUE(taps());
 }
 
 TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {

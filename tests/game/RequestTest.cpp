@@ -7,14 +7,17 @@
 #include "network/KVRequestFiller.h"
 #include "network/NetWork.h"
 #include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
 using namespace engine;
 using testing::ElementsAre;
 
 namespace {
 
 struct Menu : MainMenuPort {
-  void CloseLoadding() override { ++closedLoadings; }
-  int closedLoadings = 0;
+  void UpdateBusySign() override { covered = CKVRequest::anyBusy(); }
+  void ShowErrorTip(int code, float) override { tips.push_back(code); }
+  bool covered = false;
+  std::vector<int> tips;
 };
 
 struct Page : Object, CKVNetDelegate {
@@ -109,7 +112,6 @@ TEST_F(RequestTest, OpenRequestsKeepNoClosedPageAlive) {
   settle();
   EXPECT_THAT(log, ElementsAre("page gone"));
   EXPECT_EQ(functions, 2);
-  EXPECT_EQ(menu.closedLoadings, 2) << "or the screen would stay covered";
 
   page = make<Page>(log);
   answers = false;
@@ -120,18 +122,52 @@ TEST_F(RequestTest, OpenRequestsKeepNoClosedPageAlive) {
   EXPECT_FALSE(timedOut());
 }
 
-TEST_F(RequestTest, APageThatIsGoneUncoversNoOtherThatWaits) {
-  auto gone = make<Page>(log);
-  CKVRequest* background = request()->AutoRelease();
-  background->SetDelegate(gone.get(), gone.get());
-  background->Start();
-  gone.reset();
-  int closedBefore = -1;
-  page->then = [&](CKVRequest*) { closedBefore = menu.closedLoadings; };
-  request("2")->AutoRelease()->Start();
+TEST_F(RequestTest, TheScreenStaysCoveredWhileABusyRequestIsOutOrWaitsForItsRetry) {
+  page->then = [this](CKVRequest*) { log.push_back(menu.covered ? "covered" : "open"); };
+  request("background")->AutoRelease()->Start();
+  answers = false;
+  request("1")->AutoRelease()->Start()->busy();
+  EXPECT_TRUE(menu.covered);
   settle();
-  EXPECT_EQ(closedBefore, 0);
-  EXPECT_EQ(menu.closedLoadings, 1);
+  EXPECT_TRUE(menu.covered);
+  answers = true;
+  request("background")->AutoRelease()->Start();
+  settle();
+  EXPECT_TRUE(menu.covered);
+  while (timedOut() && timedOut()->GetPostData() != "A=1") CRoundEventMgr::instance()->Pop();
+  timedOut()->ReStart();
+  page->then = [this](CKVRequest*) { log.push_back(menu.covered ? "covered" : "open"); };
+  settle();
+  EXPECT_EQ(log.back(), "covered") << "until the page has seen the answer, which may send the next";
+  EXPECT_FALSE(menu.covered);
+  CRoundEventMgr::instance()->Clear();
+
+  const Ref<CKVRequest> second = Ref<CKVRequest>::adopt(request("2"));
+  second->busy()->Start();
+  page.reset();                          // closed while it waits
+  EXPECT_TRUE(menu.covered);
+  settle();
+  EXPECT_FALSE(menu.covered);
+
+  page = make<Page>(log);
+  answers = false;
+  request("3")->busy()->AutoRelease()->Start();
+  settle();
+  EXPECT_TRUE(menu.covered);
+  CRoundEventMgr::instance()->Clear();   // given up
+  drainPool();
+  EXPECT_FALSE(menu.covered);
+}
+
+TEST_F(RequestTest, PagesNameTheRefusalsThatTheyHandle) {
+  server.on("/kv", [](auto&) { return Reply{200, R"(<K code="40004"/>)"}; });
+  page->then = [](CKVRequest* request) {
+    EXPECT_EQ(PageReply(request, {40004}).codeNumber(), 40004);
+    const PageReply other(request, {40005});
+  };
+  request()->AutoRelease()->Start();
+  settle();
+  EXPECT_THAT(menu.tips, ElementsAre(40004)) << "only the second";
 }
 
 TEST_F(RequestTest, AReceiverMaySendAgainOrCloseItself) {

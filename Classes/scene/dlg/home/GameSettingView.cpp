@@ -93,13 +93,11 @@ void CGameSettingView::onBtnUserCenter(Object*, unsigned) {
 
 void CGameSettingView::onBtnReceiveAward(Object*, unsigned) {
   PlayEffectBySoundId(SOUND_BUTTON);
-  RequestForm(this, this).command(kSendCode).add("Code", m_code->text()).common().sendToArea("/kv_w_invitecode");
-  MainMenuPort::get().ShowLoadingDlg();
+  RequestForm(this, this).command(kSendCode).add("Code", m_code->text()).common().busy().sendToArea("/kv_w_invitecode");
 }
 
 void CGameSettingView::getQQ() {
-  RequestForm(this, this).command(kAskService).common().sendToArea("/kv_x_small_activity");
-  MainMenuPort::get().ShowLoadingDlg();
+  RequestForm(this, this).command(kAskService).common().busy().sendToArea("/kv_x_small_activity");
 }
 
 void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {

@@ -21,12 +21,10 @@ void CDefaultMainMenu::initMessager() {
   if (chosen == -1) return;
   RequestForm(this, this).common().command(initData("cmd")).add("Seq", initData("Seq") + 1).add("OldID", initData("oldid"))
       .add("NewID", chosen).add("TeamId", CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId)
-      .sendToArea("/kv_w_ninjalist");
-  MainMenuPort::get().ShowLoadingDlg();
+      .busy().sendToArea("/kv_w_ninjalist");
 }
 
 void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
-  MainMenuPort::get().CloseLoadding();
   if (request->GetState() != CKVRequest::Replied) return;
   const XmlReply reply(request->GetResponseData());
   const CMainMenu* menu = GetMainMenu();
