@@ -158,6 +158,7 @@ def signs():
     add(FIRST, 'com_big_star', 64, 64, symbols.star(GOLD, 64))
     add(FIRST, 'com_big_star_blue', 64, 64, symbols.star('#59b4ea', 64))
     add(FIRST, 'com_dot', 30, 30, circle(15, 15, 12, RED, PAPER, 3.5) + rect(13.2, 7, 3.6, 9.5, PAPER, 1.5) + circle(15, 20.5, 2.2, PAPER))
+    add(FIRST, 'com_piece', 72, 72, circle(36, 36, 32, '#65a84f', INK, 4) + circle(36, 36, 27, None, GOLD, 2) + group(symbols.piece(), 13, 11))
     add(FIRST, 'com_count', 36, 30, rect(2, 2, 32, 26, RED, 13, PAPER, 3))
     add(FIRST, 'com_reward_gain', 96, 64, group(rect(4, 4, 84, 38, None, 6, RED, 4) + words('已领取', 45, 33, 27, RED), 4, 14, turn=-6))
     add(FIRST, 'com_sub_speakmsg_no', 44, 44, group(path('M6,18H14L28,8V40L14,30H6Z', LANTERN, INK) + stroke([(33, 17), (37, 24), (33, 31)], INK, 4), -1, -2, .92))

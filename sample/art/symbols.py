@@ -101,6 +101,13 @@ def tick():
     return line(points, INK, 13) + line(points, '#6fb35a', 7)
 
 
+def piece():
+    """One of the parts of which a card is put together."""
+    knob = 'A6,6 0 1 1 30,12'
+    body = f'M9,12H19{knob}H38V21A6,6 0 1 0 38,32V41H9Z'
+    return path(body, PAPER, INK, 3.5) + line([(15, 34), (26, 34)], '#c9a777', 3) + line([(15, 26), (29, 26)], '#c9a777', 3)
+
+
 def cross(colour=PAPER, size=48):
     return group(line([(13, 13), (35, 35)], colour, 7) + line([(35, 13), (13, 35)], colour, 7), scale=size / 48)
 

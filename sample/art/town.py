@@ -165,6 +165,7 @@ def building(c, name, drawing):
 # --- the land ---
 
 RADIUS, STEP = 1000, 15     # of the wheel, and the degrees from one building to the next
+MIDDLE = RADIUS + 74        # of the buildings, which are 260 high
 PIECE = 300                 # as wide as one step of the rim and a little more
 
 
@@ -230,13 +231,13 @@ def layout(name):
         layers['near'] += on_wheel(first + STEP * 1.5 - STEP * i, RADIUS - 16, f'sprite frame="{name}_tree" anchor="0.5,0"')
     marks = ''
     for key, angle in zip(BUILDINGS, stands):
-        x, y = RADIUS * math.cos(math.radians(angle)), RADIUS * math.sin(math.radians(angle))
-        layers['building'] += on_wheel(angle, RADIUS + 74, f'sprite name="{key}" frame="{name}_{key}"')
-        marks += f'    <node name="hit_{key}" pos="50%{x:+.1f},{TOP - RADIUS + y:.1f}" size="220,220"/>\n'
-    gate = on_wheel(stands[-1], RADIUS + 74, 'node name="node_borderWar" size="260,260" anchor="0.5,0.5" z="-1"')
+        x, y = MIDDLE * math.cos(math.radians(angle)), MIDDLE * math.sin(math.radians(angle))
+        layers['building'] += on_wheel(angle, MIDDLE, f'sprite name="{key}" frame="{name}_{key}"')
+        marks += f'    <node name="hit_{key}" pos="50%{x:+.1f},{TOP - RADIUS + y:.1f}" size="260,260"/>\n'
+    gate = on_wheel(stands[-1], MIDDLE, 'node name="node_borderWar" size="260,260" anchor="0.5,0.5" z="-1"')
     layers['building'] = gate + layers['building']
     body = ''.join(f'    <node name="layer_{key}" pos="50%,{TOP - RADIUS}">\n{inside}    </node>\n' for key, inside in layers.items())
-    return (f'<layout sheets="home/{name}.plist">\n  <layer>\n{body}    <node name="node_radius" pos="50%,{TOP - RADIUS}" size="10,{RADIUS / 1.2:.1f}"/>\n{marks}'
+    return (f'<layout sheets="home/{name}.plist">\n  <layer>\n{body}    <node name="node_radius" pos="50%,{TOP - RADIUS}" size="10,{MIDDLE / 1.2:.1f}"/>\n{marks}'
             f'    <node name="node_touch_container" pos="0,110" size="100%,100%-110"/>\n    <node name="node_container" size="100%,100%"/>\n  </layer>\n</layout>\n')
 
 

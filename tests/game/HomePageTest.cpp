@@ -55,7 +55,7 @@ TEST_F(HomePage, TheTownTurnsUnderTheFingerUpToItsBorders) {
 
 TEST_F(HomePage, ABuildingOpensWhenItIsTapped) {
   enter();
-  const Point tree = middle("btn_tree");
+  const Point tree = d.node("btn_tree")->toWorld({130, 235});  // in its crown
   const int finger = d.press(tree);
   d.step(0.1);
   EXPECT_FLOAT_EQ(d.node("btn_tree")->scale(), 1.1f);

@@ -28,7 +28,7 @@ static Value showWebUrl(const Arguments& arguments) {
 
 static Value showNotice(const Arguments& arguments) {
   const std::string url = text(arguments, 0);
-  SystemDialog::show("公告", hostOf(url), {kOpen, kClose}, [url](int button) {
+  SystemDialog::show("公告", "最新消息在官方网页上，现在去看看吗？", {kOpen, kClose}, [url](int button) {
     if (button == 0) engine::openUrl(url);
     Java_com_zantu_kovaris_NoticeView_noticeDialogClose();
   });

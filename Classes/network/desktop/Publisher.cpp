@@ -22,7 +22,7 @@ void desktop::setPublisherLogined(bool logined) {
 }
 
 static Value login(const Arguments&) {
-  SystemDialog::show("帐号登录", ownName(), {"登录", kCancel}, [](int button) {
+  SystemDialog::show("账号登录", ownName(), {"登录", kCancel}, [](int button) {
     if (button != 0) return Java_com_zantu_kovaris_sdk_SDKCallbacks_loginCancel();
     desktop::setPublisherLogined(true);
     Java_com_zantu_kovaris_sdk_SDKCallbacks_didLogined();

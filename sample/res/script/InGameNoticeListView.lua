@@ -4,6 +4,7 @@ function showInGameNoticeView()
   if guide and guide:CheckUserGuide() then return end
   local dialogs = require "dialogs"
   dialogs.list("公告", dialogs.rows("Struct_Sysnotice", function(notice)
-    return {name = "檐雨镇", text = notice.m_noticecontent}
+    local title, text = notice.m_noticecontent:match("^(.-)：(.*)$")
+    return {name = title or "檐雨镇", text = text or notice.m_noticecontent}
   end), nil, GetMainMenu():GetModelLayer())
 end

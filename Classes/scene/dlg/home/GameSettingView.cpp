@@ -6,6 +6,7 @@
 #include "network/ConfirmDialog.h"
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
+#include "network/ServerLogin.h"
 #include "scene/MainMenu.h"
 #include "ui/InputBox.h"
 #include "ui/PageReply.h"
@@ -22,6 +23,13 @@ enum Command { kSendCode = 1, kAskService = 4 };
 
 CGameSettingView* CGameSettingView::create() { return engine::created<CGameSettingView>(); }
 engine::Scene* CGameSettingView::scene() { return engine::Scene::create(create()); }
+
+// The publisher's account or the game's own one; guests have none.
+static std::string accountName() {
+  const std::string publisherName = SDKHelper::sharedSDKHelper()->nickName();
+  const CServerLogin& login = *CServerLogin::newInstance();
+  return publisherName.empty() && login.getLastLoginType() == kOwnLogin ? login.GetLastName() : publisherName;
+}
 
 bool CGameSettingView::init() {
   openDialog("GameSetting", {"ctrl_close", "ctrl_sound", "ctrl_soundeffect", "ctrl_receiveaward"});
@@ -45,8 +53,8 @@ void CGameSettingView::InitUI() {
   if (auto* centre = members.find<engine::Button>("ctrl_usercenter"))
     for (const auto state : {engine::ButtonState::Normal, engine::ButtonState::Highlighted, engine::ButtonState::Disabled, engine::ButtonState::Selected})
       centre->setTitle(state, user);
-  const std::string publisherName = SDKHelper::sharedSDKHelper()->nickName();
-  if (!publisherName.empty()) SetLabelText("label_username", publisherName);
+  const std::string name = accountName();
+  if (!name.empty()) SetLabelText("label_username", name);
   addDelegate(m_code.get());
 }
 
