@@ -113,7 +113,7 @@ void Application::readInput() {
         if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) TextField::type("\n");
         if (event.key.keysym.sym == SDLK_ESCAPE) Keys::get().back();
         if (event.key.keysym.sym == SDLK_F2) Keys::get().menu();
-        if (event.key.keysym.sym == SDLK_F8) Layer::accelerate(2, 2, 2);
+        if (event.key.keysym.sym == SDLK_F8) Layer::shake();
         if (event.key.keysym.sym == SDLK_F12) Stage::get().savePng("picture.png");
         break;
       case SDL_WINDOWEVENT:

@@ -5,11 +5,10 @@
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Sound.h"
 #include "engine/platform/Window.h"
-#include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
-#include "engine/ui/Button.h"
-#include "engine/ui/EditBox.h"
+#include "engine/ui/ScrollView.h"
+#include "engine/ui/TextField.h"
 #include <SDL.h>
 #include <algorithm>
 #include <cstdio>
@@ -19,6 +18,9 @@
 namespace engine {
 
 static constexpr double kFrame = 1.0 / 60;
+static constexpr int kPatience = 10;         // seconds
+static constexpr uint64_t kLeastWait = 4000;  // real milliseconds: other threads are late on a busy machine
+static constexpr int kMostPulls = 300;        // some lists have no end
 static constexpr double kStart = 1767600000;  // a Monday morning
 static std::mutex logging;
 
@@ -50,68 +52,113 @@ bool Driver::fail(const std::string& what) const {
 
 // ---- time
 
+void Driver::tick(bool seen) {
+  Clock::advance(kFrame);
+  m_app.frame(kFrame, m_watched || seen);
+  if (m_watched) Window::get().swap();
+}
+
 void Driver::frame(int n) {
-  while (n-- > 0) {
-    Clock::advance(kFrame);
-    m_app.frame(kFrame, m_watched || n == 0);  // without a window only the last one can be looked at
-    if (m_watched) Window::get().swap();
-  }
+  while (n-- > 0) tick(n == 0);          // only the last one can be looked at
 }
 
 void Driver::step(double seconds) { frame(int(seconds / kFrame + 0.5)); }
 
+void Driver::awaitReplies() {
+  while (HttpClient::get().openRequests() > 0) SDL_Delay(1);
+}
+
 void Driver::settle() {
   for (int chained = 0; chained < 20; ++chained) {  // replies send further requests
-    while (HttpClient::get().openRequests() > 0) SDL_Delay(1);
+    awaitReplies();
     frame();
     if (HttpClient::get().openRequests() == 0) return;
   }
 }
 
-bool Driver::until(const std::function<bool()>& done, double seconds) {
-  for (int frames = int(seconds / kFrame); frames >= 0; --frames) {
+void Driver::wait(double seconds) {
+  for (int frames = int(seconds / kFrame + 0.5); frames > 0; --frames) {
+    awaitReplies();
+    tick(false);
+  }
+  settle();
+}
+
+bool Driver::comes(const std::function<bool()>& done, double seconds) {
+  for (int frames = int(seconds / kFrame); frames > 0; --frames) {
     if (done()) return true;
     settle();
     SDL_Delay(1);                        // other threads have work, too
   }
-  return fail("waited in vain");
+  return done();
 }
+
+// What is listed may lie out of sight, or in a list that fills later.
+bool Driver::await(const std::function<bool()>& done, const Spot* listed) {
+  const uint64_t end = SDL_GetTicks64() + kLeastWait;
+  for (int second = 0; second < kPatience || SDL_GetTicks64() < end; ++second) {
+    if (comes(done, 1)) return true;
+    if (listed && !node(*listed)) searchLists(*listed);
+  }
+  return done();
+}
+
+bool Driver::until(const std::function<bool()>& done) { return await(done) || fail("waited in vain"); }
 
 // ---- looking
 
-static void search(Node* node, const std::string& member, const std::string& layout, Node*& found) {
-  if (!node || !node->isVisible()) return;
-  if (node->memberName() == member && (layout.empty() || node->layoutName() == layout)) found = node;
-  for (auto& child : node->children()) search(child.get(), member, layout, found);
+static std::string nameOf(const Spot& spot) {
+  return spot.name + (spot.layout.empty() ? "" : " of " + spot.layout) + (spot.row.empty() ? "" : " in \"" + spot.row + '"');
 }
 
-Node* Driver::node(const std::string& member, const std::string& layout) const {
-  Node* found = nullptr;
-  if (member.empty()) return found;
-  search(Stage::get().scene(), member, layout, found);
-  search(Stage::get().overlay(), member, layout, found);
-  return found;
+static const Spot* ifListed(const Spot& spot) { return !spot.row.empty() || spot.name[0] == '"' ? &spot : nullptr; }
+
+bool Driver::find(const Spot& spot) {
+  return await([&] { return node(spot) != nullptr; }, ifListed(spot)) || fail("there is no " + nameOf(spot));
 }
 
-static std::string textOf(Node* node) {
-  if (auto* label = as<BitmapLabel>(node)) return label->text();
-  if (auto* label = as<TtfLabel>(node)) return label->text();
-  if (auto* button = as<Button>(node)) return textOf(button->currentTitle());
-  if (auto* box = as<EditBox>(node)) return box->text();
-  return "";
+bool Driver::expect(const Spot& spot, const std::string& text) {
+  if (await([&] { return node(spot) && this->text(spot) == text; }, ifListed(spot))) return true;
+  return fail(node(spot) ? nameOf(spot) + " shows \"" + this->text(spot) + '"' : "there is no " + nameOf(spot));
 }
 
-std::string Driver::text(const std::string& member, const std::string& layout) const { return textOf(node(member, layout)); }
+bool Driver::absent(const Spot& spot) {
+  if (!spot.row.empty() && !find('"' + spot.row + '"')) return false;
+  return await([&] { return !node(spot); }) || fail(nameOf(spot) + " is there");
+}
 
 bool Driver::png(const std::string& file) { return Stage::get().savePng(file); }
 const std::vector<std::string>& Driver::sounds() const { return Sound::played(); }
 
 // ---- hands
 
-bool Driver::tap(const std::string& member, const std::string& layout) {
-  Node* target = node(member, layout);
-  if (!target) return fail("no visible \"" + member + "\"" + (layout.empty() ? "" : " in " + layout));
-  tapAt(target->toWorld(target->contentSize().centre()));
+bool Driver::reach(const Spot& spot, Point& at) {
+  if (!find(spot)) return false;
+  for (int pulls = 0; pulls < kMostPulls; ++pulls) {
+    Node* target = node(spot);
+    if (!target) return fail(nameOf(spot) + " has gone");
+    at = target->toWorld(target->contentSize().centre());
+    ScrollView* list = ScrollView::cutsOff(target, at);
+    if (!list) return true;
+    if (!pull(*list, list->viewSize().centre() - list->toLocal(at))) break;
+  }
+  return fail(nameOf(spot) + " is cut off");
+}
+
+bool Driver::tap(const Spot& spot) {
+  Point at;
+  if (!reach(spot, at)) return false;
+  tapAt(at);
+  return true;
+}
+
+bool Driver::hold(const Spot& spot, double seconds) {
+  Point at;
+  if (!reach(spot, at)) return false;
+  const int finger = press(at);
+  wait(seconds);
+  release(finger);
+  frame();
   return true;
 }
 
@@ -130,6 +177,37 @@ void Driver::drag(Point from, Point to, double seconds) {
   }
   release(finger);
   frame();
+}
+
+// Drags by half a view at most and lets go at rest. False when that has moved nothing.
+bool Driver::pull(ScrollView& list, Point way) {
+  const Ref<ScrollView> keep(&list);
+  const auto far = [](Point a, Point b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) > 1; };
+  const Point middle = list.viewSize().centre(), from = list.contentOffset();
+  const Point end = middle + Point{std::clamp(way.x, -middle.x, middle.x), std::clamp(way.y, -middle.y, middle.y)} * 0.95f;
+  const int finger = press(list.toWorld(middle));
+  for (int i = 1; i <= 10; ++i) {
+    frame();
+    move(finger, list.toWorld(middle + (end - middle) * (i / 10.0f)));
+  }
+  frame(6);
+  release(finger);
+  Point before = middle * 1e6f;
+  for (int i = 0; i < 20 && far(before, list.contentOffset()); ++i) {  // it may spring back, or on to a whole page
+    before = list.contentOffset();
+    frame(6);
+  }
+  return far(from, list.contentOffset());
+}
+
+void Driver::searchLists(const Spot& spot) {
+  std::vector<Ref<ScrollView>> lists;
+  for (Node* node : sight::all([](Node* node) { return as<ScrollView>(node) != nullptr; })) lists.push_back(as<ScrollView>(node));
+  for (auto list = lists.rbegin(); list != lists.rend(); ++list) {
+    const Point onward = (*list)->direction() == Direction::Horizontal ? Point{-1e6f, 0} : Point{0, 1e6f};
+    for (const Point way : {onward, onward * -1})
+      for (int pulls = 0; pulls < kMostPulls && !node(spot) && (*list)->isRunning() && pull(**list, way);) ++pulls;
+  }
 }
 
 int Driver::press(Point point) {
@@ -164,8 +242,8 @@ void Driver::key(Key key) {
   frame();
 }
 
-void Driver::shake(float x, float y, float z) {
-  Layer::accelerate(x, y, z);
+void Driver::shake() {
+  Layer::shake();
   frame();
 }
 

@@ -1,14 +1,11 @@
 #pragma once
 #include "engine/app/Application.h"
+#include "engine/app/Sight.h"
 #include "engine/base/Geometry.h"
-#include <functional>
-#include <string>
-#include <vector>
 
 namespace engine {
 
-class Node;
-class Touch;
+class ScrollView;
 
 enum class Key { Back, Menu, Enter, Erase };
 
@@ -23,11 +20,19 @@ public:
   void frame(int n = 1);
   void step(double seconds);
   void settle();                         // waits for all replies while time stands still; a frame delivers them
-  bool until(const std::function<bool()>&, double seconds = 10);  // false: it did not come true in that time
+  void wait(double seconds);             // each reply comes in the frame after its request; settles at the end
 
-  Node* node(const std::string& member, const std::string& layout = "") const;  // the topmost visible one, or null
-  std::string text(const std::string& member, const std::string& layout = "") const;  // of a label, button or edit box
-  bool tap(const std::string& member, const std::string& layout = "");  // false, and reported, when there is none
+  // These answer false, and report it, when what they name does not come within ten seconds.
+  bool until(const std::function<bool()>&);
+  bool find(const Spot&);                // turns lists over for texts and rows
+  bool expect(const Spot&, const std::string& text);
+  bool absent(const Spot&);
+  bool tap(const Spot&);
+  bool hold(const Spot&, double seconds);
+  bool reach(const Spot&, Point& at);    // where a finger touches it; what a list cuts off is drawn into sight
+
+  Node* node(const Spot& spot) const { return sight::find(spot); }
+  std::string text(const Spot& spot) const { return sight::text(node(spot)); }
   void tapAt(Point);
   void drag(Point from, Point to, double seconds = 0.2);
   int press(Point);
@@ -35,7 +40,7 @@ public:
   void release(int touch);               // several fingers
   void type(const std::string&);
   void key(Key);
-  void shake(float x, float y, float z);
+  void shake();
   bool systemButton(const std::string& text);  // presses it in the newest system dialog
   void background();
   void foreground();
@@ -49,6 +54,12 @@ public:
 
 private:
   bool fail(const std::string&) const;
+  void tick(bool seen);
+  void awaitReplies();
+  bool comes(const std::function<bool()>&, double seconds);
+  bool await(const std::function<bool()>&, const Spot* listed = nullptr);
+  void searchLists(const Spot&);
+  bool pull(ScrollView&, Point way);
 
   Application& m_app;
   std::vector<std::string> m_logged;

@@ -2,8 +2,8 @@
 #include "engine/app/Driver.h"
 #include "engine/java/SystemDialog.h"
 #include "engine/scene/Stage.h"
+#include <cctype>
 #include <cstdio>
-#include <cstdlib>
 #include <fstream>
 #include <map>
 #include <sstream>
@@ -12,36 +12,80 @@ namespace engine {
 
 using Words = std::istringstream;
 
-static bool wait(Driver& driver, Words& words) {
-  double seconds = 0;
-  words >> seconds;
-  driver.step(seconds);
-  driver.settle();
-  return !words.fail();
-}
-
-static bool tap(Driver& driver, Words& words) {
-  std::string member, layout;
-  words >> member >> layout;
-  if (!driver.until([&] { return driver.node(member, layout) != nullptr; })) return false;
-  const bool done = driver.tap(member, layout);
-  driver.settle();
-  return done;
-}
-
-static bool touch(Driver& driver, Words& words) {
-  Point part;
-  words >> part.x >> part.y;
-  const Size window = Stage::get().size();
-  driver.tapAt({window.width * part.x / 100, window.height * part.y / 100});
-  driver.settle();
-  return !words.fail();
-}
-
 static std::string rest(Words& words) {
   std::string text;
   std::getline(words >> std::ws, text);
   return text;
+}
+
+// Takes " in TEXT" off the end.
+static std::string takeRow(Words& words) {
+  const std::string text = ' ' + rest(words);
+  const size_t at = text.rfind(" in ");
+  words.clear();
+  words.str(text.substr(0, at));
+  return at == std::string::npos ? "" : text.substr(at + 4);
+}
+
+// A member or a quoted text.
+static std::string name(Words& words) {
+  std::string name;
+  if ((words >> std::ws).peek() != '"') return words >> name, name;
+  std::getline(words.ignore(), name, '"');
+  return '"' + name + '"';
+}
+
+static bool tap(Driver& driver, Words& words) {
+  const std::string row = takeRow(words), member = name(words);
+  return driver.tap({member, rest(words), row});
+}
+
+static bool hold(Driver& driver, Words& words) {
+  const std::string row = takeRow(words), member = name(words);
+  double seconds = 0;
+  words >> seconds;
+  return !words.fail() && driver.hold({member, "", row}, seconds);
+}
+
+static bool place(Driver& driver, Words& words, const std::string& row, Point& at) {
+  const int next = (words >> std::ws).peek();
+  if (!std::isdigit(next)) return driver.reach({name(words), "", row}, at);
+  words >> at.x >> at.y;
+  const Size window = Stage::get().size();
+  at = {window.width * at.x / 100, window.height * at.y / 100};
+  return !words.fail();
+}
+
+static bool touch(Driver& driver, Words& words) {
+  Point at;
+  if (!place(driver, words, "", at)) return false;
+  driver.tapAt(at);
+  return true;
+}
+
+static bool drag(Driver& driver, Words& words) {
+  const std::string row = takeRow(words);
+  Point from, to;
+  if (!place(driver, words, row, from) || !place(driver, words, "", to)) return false;
+  driver.drag(from, to);
+  return true;
+}
+
+static bool expect(Driver& driver, Words& words) {
+  const std::string row = takeRow(words), member = name(words);
+  return driver.expect({member, "", row}, rest(words));
+}
+
+static bool absent(Driver& driver, Words& words) {
+  const std::string row = takeRow(words), member = name(words);
+  return driver.absent({member, rest(words), row});
+}
+
+static bool wait(Driver& driver, Words& words) {
+  double seconds = 0;
+  words >> seconds;
+  driver.wait(seconds);
+  return !words.fail();
 }
 
 static bool type(Driver& driver, Words& words) {
@@ -54,30 +98,31 @@ static bool key(Driver& driver, Words& words) {
   const auto found = keys.find(rest(words));
   if (found == keys.end()) return false;
   driver.key(found->second);
-  driver.settle();
+  return true;
+}
+
+static bool shake(Driver& driver, Words&) {
+  driver.shake();
   return true;
 }
 
 static bool answer(Driver& driver, Words& words) {
-  const std::string text = rest(words);
-  if (!driver.until([] { return SystemDialog::newest() != nullptr; })) return false;
-  const bool done = driver.systemButton(text);
-  driver.settle();
-  return done;
+  return driver.until([] { return SystemDialog::newest() != nullptr; }) && driver.systemButton(rest(words));
 }
 
 static bool picture(Driver& driver, Words& words) { return driver.png(rest(words)); }
 
-static bool expect(Driver& driver, Words& words) {
-  std::string member;
-  words >> member;
-  const std::string text = rest(words);
-  return driver.until([&] { return driver.node(member) && driver.text(member) == text; });
+static void report(Driver& driver, const Config& config) {
+  std::string all;
+  for (const std::string& text : sight::texts()) all += (all.empty() ? "" : " | ") + text;
+  std::fprintf(stderr, "on the screen: %s\n", all.c_str());
+  driver.png(config.writable + "/failed.png");
 }
 
 int play(Application& app, const Config& config, const std::string& file) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
-      {"wait", wait}, {"tap", tap}, {"touch", touch}, {"type", type}, {"key", key}, {"answer", answer}, {"picture", picture}, {"expect", expect}};
+      {"tap", tap},       {"hold", hold},     {"drag", drag}, {"touch", touch}, {"expect", expect}, {"absent", absent}, {"wait", wait},
+      {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}};
   std::ifstream in(file);
   if (!in) {
     std::fprintf(stderr, "cannot read %s\n", file.c_str());
@@ -89,7 +134,11 @@ int play(Application& app, const Config& config, const std::string& file) {
     Words words(line);
     if (!(words >> name) || name[0] == '#') continue;
     const auto step = steps.find(name);
-    if (step != steps.end() && step->second(driver, words)) continue;
+    if (step != steps.end() && step->second(driver, words)) {
+      driver.settle();
+      continue;
+    }
+    report(driver, config);
     std::fprintf(stderr, "%s:%d: cannot do: %s\n", file.c_str(), number, line.c_str());
     return 1;
   }

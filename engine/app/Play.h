@@ -4,11 +4,15 @@
 namespace engine {
 
 // Plays the steps of a text file, one to a line:
-//   wait SECONDS            tap MEMBER [LAYOUT]     type TEXT        key back|menu|enter|erase
-//   answer BUTTON           picture FILE.png        expect MEMBER TEXT      # a remark
-//   touch X Y               in hundredths of the window, from the lower left
-// tap, expect and answer (to a system dialog) wait up to ten seconds for what they name. Answers 0, or 1 after printing the
-// line that could not be done.
+//   tap SPOT                       hold SPOT SECONDS       drag SPOT SPOT       touch X Y
+//   expect SPOT TEXT               absent SPOT             wait SECONDS         picture FILE.png
+//   type TEXT                      key back|menu|enter|erase                    shake
+//   answer BUTTON                  of a system dialog      # a remark
+// SPOT is a MEMBER, or a "TEXT" that is shown, with its quotes; for drag also X Y, in hundredths of the window from
+// the lower left. tap and absent take a LAYOUT after it. "in TEXT" at the end of a line means the row of a list, or
+// the entry of a dialog, that shows this text: "tap sprite_move in Tom". Lists are turned over for it.
+// What is named is awaited for up to ten seconds. Answers 0, or 1 after printing the line that could not be done and
+// what was to be read then; the picture is left in the writable folder as failed.png.
 int play(Application&, const Config&, const std::string& file);
 
 }

@@ -19,6 +19,7 @@ public:
   void setAccelerometer(bool);
   virtual void onAcceleration(float, float, float) {}  // x, y, z in units of g
   static void accelerate(float x, float y, float z);   // a sample, for all who listen
+  static void shake() { accelerate(20, 20, 20); }      // as hard as a hand does
 
   void onEnter() override;
   void onExit() override;

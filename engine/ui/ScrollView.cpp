@@ -210,12 +210,12 @@ void ScrollView::visit(const DrawPass& pass) {
 
 // ---- touches
 
-bool ScrollView::cutsOff(const Node* node, Point world) {
-  while ((node = node->parent())) {
-    const ScrollView* view = as<const ScrollView>(node);
-    if (view && view->m_clips && !view->containsWorld(world)) return true;
+ScrollView* ScrollView::cutsOff(const Node* node, Point world) {
+  for (Node* above = node->parent(); above; above = above->parent()) {
+    ScrollView* view = as<ScrollView>(above);
+    if (view && view->m_clips && !view->containsWorld(world)) return view;
   }
-  return false;
+  return nullptr;
 }
 
 void ScrollView::setTouchEnabled(bool enabled) { setTouch(enabled ? TouchMode::Single : TouchMode::Off, touchPriority(), false); }

@@ -59,8 +59,8 @@ public:
   bool isDragging() const { return m_dragging; }
   int touchCount() const { return int(m_fingers.size()); }
 
-  // Whether a scroll view above the node hides this point of it.
-  static bool cutsOff(const Node*, Point world);
+  // The scroll view above the node that hides this point of it, if any.
+  static ScrollView* cutsOff(const Node*, Point world);
 
   void visit(const DrawPass&) override;
   void onEnter() override;

@@ -60,7 +60,7 @@ TEST_F(ServedMenu, AnInviteCodeBringsItsReward) {
   send();
   EXPECT_EQ(d.text("label_tiptext"), "邀请码不存在。");
   d.tapAt(menu().getNode("btn_mainpage")->position());
-  d.tapAt(d.node("node_content", "GameSetting")->toWorld({200, 130}));
+  d.tapAt(d.node({"node_content", "GameSetting"})->toWorld({200, 130}));
   d.type("TINGYU2016X");
   send();
   EXPECT_EQ(player().dravik_GetPlayerInfoData()->m_gold, gold + 88);
