@@ -9,7 +9,15 @@
 namespace engine {
 
 static constexpr float kMargin = 30, kButtonHeight = 70;
+static constexpr float kRim = 4;
 static const char* const kFont = "Arial";
+static constexpr Color4 kPaper{251, 243, 224, 255}, kButton{47, 141, 140, 255}, kInk{58, 42, 38, 255};
+
+static void addRim(ColorLayer* area) {
+  ColorLayer* rim = ColorLayer::create(kInk, area->contentSize() + Size{2 * kRim, 2 * kRim});
+  rim->setPosition({-kRim, -kRim});
+  area->addChild(rim, -1);
+}
 
 static TtfLabel* addLabel(Node* parent, const std::string& text, float size, Color color, float width) {
   TtfLabel* label = TtfLabel::create(text, kFont, size);
@@ -33,15 +41,16 @@ void SystemDialog::build(const std::string& title, const std::string& message, c
   addChild(ColorLayer::create({0, 0, 0, 150}, contentSize()));
   const Rect seen = Stage::get().visibleRect();
   const float width = std::min(seen.size.width - 2 * kMargin, 600.0f), textWidth = width - 2 * kMargin;
-  ColorLayer* panel = ColorLayer::create({245, 245, 245, 255}, {width, 0});
+  ColorLayer* panel = ColorLayer::create(kPaper, {width, 0});
   addChild(panel);
   float top = kMargin;                   // built upwards
   const float share = textWidth / float(std::max<size_t>(buttons.size(), 1));
   for (size_t i = 0; i < buttons.size(); ++i) {
-    const Size size{share - 10, kButtonHeight};
-    ColorLayer* button = ColorLayer::create({47, 109, 181, 255}, size);
-    button->setPosition({kMargin + share * float(i) + 5, top});
+    const Size size{share - 20, kButtonHeight};
+    ColorLayer* button = ColorLayer::create(kButton, size);
+    button->setPosition({kMargin + share * float(i) + 10, top});
     panel->addChild(button);
+    addRim(button);
     addLabel(button, buttons[i], 26, {255, 255, 255}, size.width)->setPosition(size.centre());
     m_buttons.push_back({buttons[i], button});
   }
@@ -52,9 +61,10 @@ void SystemDialog::build(const std::string& title, const std::string& message, c
     label->setPosition({width / 2, top + label->contentSize().height / 2});
     top += label->contentSize().height + kMargin;
   };
-  addText(message, 26, {60, 60, 60});
-  addText(title, 32, {20, 20, 20});
+  addText(message, 26, {90, 61, 43});
+  addText(title, 32, {58, 42, 38});
   panel->setContentSize({width, top});
+  addRim(panel);
   panel->setPosition(seen.origin + Point{(seen.size.width - width) / 2, (seen.size.height - top) / 2});
 }
 
