@@ -10,11 +10,9 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/Stage.h"
 #include "engine/script/ScriptHost.h"
-#include "network/GameHooks.h"
 #include "network/KVRequestFiller.h"
 #include "network/desktop/Desktop.h"
 #include "scene/LoadScene.h"
-#include "scene/LoginScene.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "script/LuaProxy/LuaProxy.h"
 #include "strings/UiText.h"
@@ -39,7 +37,6 @@ static void connectLibraries() {
     Files::purgePaths();
     return Files::fullPath(name);
   };
-  gameHooks.loginScene = CLoginScene::scene;
   engine::hooks.labelText = GetStringFromMemberName;
   engine::hooks.buttonText = GetBtnStringFromMemberName;
 }

@@ -1,8 +1,8 @@
 // The parts of CGameObjElement that tell what a reward holds and open its popup.
+#include "Features.h"
 #include "FightReward.h"
 #include "FillDropData.h"
 #include "GameObjElement.h"
-#include "Popups.h"
 #include "TableRow.h"
 
 using engine::Frame;
@@ -142,31 +142,26 @@ int CGameObjElement::dravik_GetQualityByType(int mainType, int subType, int id) 
   return int(found.quality);
 }
 
-template<class Row> static void showRow(int id, void (*show)(const Row&)) {
-  const Row* row = findRow<Row>(id);
-  if (row && show) show(*row);
-}
-
-static void showMessage(const std::string& text) {
-  if (popups.showMessage) popups.showMessage(text);
+template<class Row> static void showRow(int id, const DialogEntry<void(const Row&)>& show) {
+  if (const Row* row = findRow<Row>(id)) show(*row);
 }
 
 void CGameObjElement::dravik_ShowCommonItemDetail(int mainType, int subType, int id, const std::string& text) {
-  if (mainType == kItemPet) return showRow(id, popups.showPet);
+  if (mainType == kItemPet) return showRow(id, features.petCard);
   if (mainType == kItemConsumable) {
     const auto* row = findRow<Struct_Consumeinfo>(id);
-    return showMessage(row ? row->m_consumedesc : text);
+    return features.showMessage(row ? row->m_consumedesc : text);
   }
   switch (mainType == kItemCard ? subType : 0) {
-    case kRewardNinja: return showRow(id, popups.showNinja);
-    case kRewardEquipment: return showRow(id, popups.showEquipment);
-    case kRewardNinjutsu: return showRow(id, popups.showNinjutsu);
-    case kRewardMark: return showRow(id, popups.showMark);
+    case kRewardNinja: return showRow(id, features.ninjaCard);
+    case kRewardEquipment: return showRow(id, features.equipmentCard);
+    case kRewardNinjutsu: return showRow(id, features.ninjutsuCard);
+    case kRewardMark: return showRow(id, features.markCard);
     case kRewardMarkFragment: {
       const auto* row = findRow<Struct_Markinfo>(id);
-      return showMessage(row ? row->m_markdesc : text);
+      return features.showMessage(row ? row->m_markdesc : text);
     }
-    default: return showMessage(text);
+    default: return features.showMessage(text);
   }
 }
 
@@ -216,11 +211,11 @@ void CGameObjElement::dravik_GetItemInfoByDropid(int dropId, ItemDataInfo& item)
 void CGameObjElement::dravik_ShowDropByID(int dropId) {
   const auto* drop = findRow<Drop>(dropId);
   if (!drop) return;
-  if (drop->m_drop_type != 2) return showMessage(drop->m_dropdesc);
+  if (drop->m_drop_type != 2) return features.showMessage(drop->m_dropdesc);
   const DropItem found = itemOf(*drop);
   if (found.id != 0) return dravik_ShowCommonItemDetail(found.mainType, found.subType, found.id, drop->m_dropdesc);
-  if (drop->m_pet_id != 0) return showRow(int(drop->m_pet_id), popups.showPet);
-  if (found.mainType != kItemPiece) return showMessage(drop->m_dropdesc);
+  if (drop->m_pet_id != 0) return showRow(int(drop->m_pet_id), features.petCard);
+  if (found.mainType != kItemPiece) return features.showMessage(drop->m_dropdesc);
   const auto piece = tableRow<Struct_Piece_Info>(int(drop->m_suipians_id));
-  if (piece.m_piece_type == kPiecePet) showRow(int(piece.m_piece_targetthingID), popups.showPet);
+  if (piece.m_piece_type == kPiecePet) showRow(int(piece.m_piece_targetthingID), features.petCard);
 }

@@ -1,8 +1,8 @@
 #include "SystemADMgr.h"
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
-#include "network/GameHooks.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "utils/XmlFields.h"
@@ -109,5 +109,5 @@ void CSystemADMgr::SaveLocalNotice(int id) {
 void CSystemADMgr::openProvokeNoticeLua() {
   constexpr char script[] = "ui_layer/ui_borderWarTip.lua";
   engine::log("openProvokeNoticeLua___%s", script);
-  gameHooks.runScript(script);
+  features.runScript(script);
 }

@@ -1,9 +1,9 @@
 #include "TradeMgr.h"
 #include "CardNetData.h"
 #include "Consumables.h"
+#include "Features.h"
 #include "NinjaRecruit.h"
 #include "PlayerDataMgr.h"
-#include "Popups.h"
 #include "Saturate.h"
 #include "TableRow.h"
 #include "network/NetUser.h"
@@ -300,5 +300,5 @@ std::string CTradeMgr::getConsumInfoIcon(unsigned id) const { return tableRow<St
 std::string CTradeMgr::getGiftInfoIcon(unsigned id) const { return tableRow<Struct_Giftinfo>(int(id)).m_icon; }
 
 bool CTradeMgr::ShowBuyDialog(E_CONSUMABLE_ITEM_TYPE type, const engine::Callback<>& bought, const engine::Callback<>& cancelled) const {
-  return popups.buyItem && GetConsumableItemTypeAndIndex(type, nullptr, nullptr) && popups.buyItem(type, bought, cancelled);
+  return GetConsumableItemTypeAndIndex(type, nullptr, nullptr) && features.buyItem(type, bought, cancelled);
 }

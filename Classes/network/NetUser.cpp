@@ -1,6 +1,6 @@
 #include "network/NetUser.h"
+#include "Features.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/GameHooks.h"
 #include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
@@ -97,7 +97,7 @@ CKVRequest* CNetUser::LoadTowerRankList(CKVNetDelegate* receiver, engine::Object
   return RequestForm(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
 }
 
-void CNetUser::LoadActivityInfo() { gameHooks.runScript("reloadActivityData.lua"); }
+void CNetUser::LoadActivityInfo() { features.runScript("reloadActivityData.lua"); }
 
 CKVRequest* CNetUser::LoadMarkChip(CKVNetDelegate* receiver, engine::Object* owner) {
   return RequestForm(receiver, owner).common().command(1600).sendToArea("/kv_r_markchip");

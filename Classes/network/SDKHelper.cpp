@@ -1,6 +1,6 @@
 #include "network/SDKHelper.h"
+#include "Features.h"
 #include "engine/scene/Stage.h"
-#include "network/GameHooks.h"
 #include "network/JavaMethods.h"
 #include "network/NetUser.h"
 #include "network/ServerLogin.h"
@@ -16,7 +16,7 @@ void SDKHelper::didLogout() {
   CServerLogin* account = CServerLogin::newInstance();
   if (account->getLastLoginType() == kPublisherLogin) account->SetSession("");
   if (MainMenuPort* menu = MainMenuPort::running()) menu->LogOut();
-  else engine::Stage::get().replace(gameHooks.loginScene());
+  else engine::Stage::get().replace(features.loginScene());
 }
 
 void SDKHelper::login(LoginDelegate* receiver) {

@@ -1,4 +1,5 @@
 #include "scene/LoadScene.h"
+#include "Features.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/ChapterMgr.h"
@@ -15,7 +16,6 @@
 #include "gameobj/TradeMgr.h"
 #include "network/AreaList.h"
 #include "network/CommonFileManager.h"
-#include "network/GameHooks.h"
 #include "network/KVPlatForm.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetUser.h"
@@ -134,7 +134,7 @@ void CLoadScene::LoadMsg() {
 void CLoadScene::update(float) {
   if (m_listReady && (m_noticeDone || g_iNoticeDialogOpen == 0)) {
     unscheduleUpdate();
-    Stage::get().replace(gameHooks.loginScene());
+    Stage::get().replace(features.loginScene());
   }
   m_wait.update();
 }

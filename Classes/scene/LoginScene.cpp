@@ -1,4 +1,5 @@
 #include "scene/LoginScene.h"
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "engine/scene/Stage.h"
@@ -35,6 +36,8 @@ enum Reply : int {  // by request type; the game login has none and goes by its 
   kAccount = 10016,
 };
 static constexpr int kDialogs = 5;       // their z
+
+static const Offer loginScene(features.loginScene, CLoginScene::scene);
 
 static CServerLogin& account() { return *CServerLogin::newInstance(); }
 static CServerListMgr& servers() { return *CServerListMgr::newInstance(); }

@@ -1,4 +1,5 @@
 #include "scene/MainMenu.h"
+#include "Features.h"
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
@@ -7,9 +8,7 @@
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TradeMgr.h"
-#include "network/GameHooks.h"
 #include "network/SDKHelper.h"
-#include "scene/MenuFeatures.h"
 #include "ui/AnimationView.h"
 #include "ui/GuidePort.h"
 #include "ui/ModalLoadingLayer.h"
@@ -61,7 +60,7 @@ bool CMainMenu::init() {
 void CMainMenu::InitUI() {
   InitAnnounceMsg();
   InitTopInfo();
-  ISubMenu* home = menuFeatures.firstPage();
+  ISubMenu* home = features.firstPage.make();
   home->SetRunDoor(false);
   ChangeToSub(home, E_DEFAULTMENU);
   CRoundEventMgr::newInstance()->SetIsInRound(false);
@@ -88,10 +87,10 @@ void CMainMenu::LogOut() {
   removeFromParent();
   removeAllChildren();
   m_page = m_pending = {};
-  menuFeatures.loggedOut();
+  features.loggedOut();
   CPlayerDataMgr::deleteInstance();
   CPlayerDataMgr::newInstance();
-  Stage::get().replace(gameHooks.loginScene());
+  Stage::get().replace(features.loginScene());
 }
 
 // ---- time
@@ -104,7 +103,7 @@ void CMainMenu::update(float) {
   if (auto* levelUp = dynamic_cast<CLevelUpMsg*>(event)) {
     int from, to;
     levelUp->GetData(from, to);
-    if (Node* dialog = menuFeatures.levelUp(from, to)) addChild(dialog, 6);
+    if (Node* dialog = features.levelUp(from, to)) addChild(dialog, 6);
   }
   ShowTimeOutDlg(dynamic_cast<CTimeOutMsg*>(event));
   events->Pop();
@@ -115,7 +114,7 @@ void CMainMenu::UpdateGlobalSecTimer(float) {
     player->dravik_UpdateEnergyPassTime();
     player->dravik_UpdatePkPassTime();
   }
-  menuFeatures.everySecond();
+  features.everySecond();
 }
 
 // ---- smaller services
@@ -126,7 +125,7 @@ Point CMainMenu::ConvertToMainMenuSpace(const Point& inContent) const {
 }
 
 void CMainMenu::SetNinjalistNeedtoReLoad(bool) { CPlayerDataMgr::newInstance()->dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
-void CMainMenu::ShowPurchasList() { gameHooks.runScript("script/business_proxy/purchase_business.lua"); }
+void CMainMenu::ShowPurchasList() { features.runScript("script/business_proxy/purchase_business.lua"); }
 void CMainMenu::doPromoter() { SDKHelper::sharedSDKHelper()->doPromoter(); }
 
 engine::ClipNode* CMainMenu::getCircleClipNode(float radius, engine::Sprite* picture) const {

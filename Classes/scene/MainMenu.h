@@ -23,13 +23,14 @@ public:
   static CMainMenu* GetMainMenu();       // null without one
   static void RegistCreator();           // once, before the first main menu
 
-  engine::Members& GetMainMenuNodes() { return members; }
+  engine::Members& GetMainMenuNodes() override { return members; }
   engine::Node* GetModelLayer() override { return this; }
-  engine::Node* GetSubContentNode() const { return getNode("node_content"); }  // where the pages stand
-  engine::Point ConvertToMainMenuSpace(const engine::Point& inContent) const;
+  engine::Node* GetSubContentNode() const override { return getNode("node_content"); }  // where the pages stand
+  engine::Point ConvertToMainMenuSpace(const engine::Point& inContent) const override;
 
   // Pages. One that waits for its data is current only when it opens its door; its number is so at once.
-  ISubMenu* CreateSubMenu(SUBMENUTYPE) const;  // not initialised, the caller's; null for a number without a page
+  using MainMenuPort::ChangeToSub;
+  ISubMenu* CreateSubMenu(SUBMENUTYPE) const override;
   void ChangeToSub(SUBMENUTYPE) override;
   void ChangeToSub(ISubMenu* page, SUBMENUTYPE) override;
   void ChangeToLoadData() override;
@@ -49,7 +50,7 @@ public:
   void AddDialog(engine::Node*, int z = 3) override;
   void ClearDialogLayer() override;
   void ShowNinjaDetail(CPlayerNinja*);
-  void OnShowUserInfo() override;
+  void OnShowUserInfo();
   void ShowArenaView(const char* xml);   // plays the fight of a reply
   void ShowLoadingDlg() override;
   void ShowSpecialLoading() override;
@@ -63,7 +64,7 @@ public:
   void ShowDlg(CDlgDelegate*, int) {}    // a stage run asks for its dialogs here; the menu has none for it
 
   // Rewards and news.
-  void ShowCommonBox(const FightReward*);
+  void ShowCommonBox(const FightReward*) override;
   void ShowCommonBoxForCallBack(const FightReward*, int handler);  // a script function, called at the end
   void ShowSystemNotice(float);
   void ShowActivityNews();
@@ -80,7 +81,7 @@ public:
   // Marks on the bar.
   void showMianPackNotify(bool);
   void showShopNotify();
-  bool getNeedShowShopNotify() const { return m_shopMarked; }
+  bool getNeedShowShopNotify() const override { return m_shopMarked; }
 
   void onStepNext();                     // the guide's part in the bar
   void SetInFight(bool inFight) override { m_inFight = inFight; }  // events then wait

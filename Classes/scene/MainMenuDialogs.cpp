@@ -1,10 +1,10 @@
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "network/KVRequest.h"
 #include "scene/MainMenu.h"
-#include "scene/MenuFeatures.h"
 #include "ui/ModalLoadingLayer.h"
 #include "ui/ShowTipView.h"
 #include "ui/TimeOutDialogs.h"
@@ -18,8 +18,8 @@ static constexpr int kTextTipZ = 4, kFightZ = 4, kLoadingZ = 7, kTimeOutZ = 8, k
 void CMainMenu::AddDialog(Node* dialog, int z) { m_dialogs->addChild(dialog, z); }
 void CMainMenu::ClearDialogLayer() { m_dialogs->removeAllChildren(); }
 
-void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { AddDialog(menuFeatures.ninjaDetail(ninja, {}, nullptr)); }
-void CMainMenu::OnShowUserInfo() { AddDialog(menuFeatures.playerInfo()); }
+void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { features.ninjaDetail(ninja, {}, nullptr); }
+void CMainMenu::OnShowUserInfo() { features.playerInfo(); }
 
 void CMainMenu::ShowArenaView(const char* xml) {
   const XmlReply reply(xml ? xml : "");
@@ -28,7 +28,7 @@ void CMainMenu::ShowArenaView(const char* xml) {
   fight->dravik_Clear();
   fight->dravik_InitFromXML(reply.root());
   CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*fight->dravik_GetRewardData());
-  menuFeatures.playFight(this, kFightZ);
+  features.playFight(this, kFightZ);
 }
 
 // ---- busy signs

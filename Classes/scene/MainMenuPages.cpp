@@ -1,7 +1,8 @@
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "gameobj/ChapterMgr.h"
 #include "scene/MainMenu.h"
-#include "scene/MenuFeatures.h"
+#include "ui/ComingPage.h"
 #include "ui/SoundMgr.h"
 
 using engine::Node;
@@ -36,18 +37,15 @@ ISubMenu* CMainMenu::CreateSubMenu(SUBMENUTYPE number) const {
 // ---- from one page to the next
 
 void CMainMenu::ChangeToSub(SUBMENUTYPE number) { ChangeToSub(CreateSubMenu(number), number); }
-void CMainMenu::ChangeToActivity(const char* name) { ChangeToSub(menuFeatures.activities(name), E_ACTIVITYVIEW); }
+void CMainMenu::ChangeToActivity(const char* name) { features.activities(name); }
 
-void CMainMenu::ChangeToActivitySubMenu(const char* function, const char* argument) {
-  ISubMenu* page = menuFeatures.activityScript(function, argument);
-  m_activityPage = page;
-  ChangeToSub(page, E_ACTIVITYSUBMENUVIEW);
-}
+void CMainMenu::ChangeToActivitySubMenu(const char* function, const char* argument) { features.activityScript(function, argument); }
 
 void CMainMenu::ChangeToSub(ISubMenu* next, SUBMENUTYPE number) {
   const Ref<ISubMenu> page = Ref<ISubMenu>::adopt(next);
   if (!page || (number == m_currentType && number != E_ACTIVITYSUBMENUVIEW)) return;
   dropPending();
+  if (number == E_ACTIVITYSUBMENUVIEW) m_activityPage = page.get();
   m_pending = page;
   m_pendingType = number;
   page->RunCloseDoor();
@@ -67,7 +65,6 @@ void CMainMenu::ChangeToLoadData() {
   if (!page || m_pendingLoaded || !content) return;
   if (page->IsOpenAtEnter()) content->removeAllChildren();
   page->SetParentSize(content->contentSize());
-  page->SetMainMenu(this);
   page->setVisible(page->IsOpenAtEnter());
   m_previousType = m_currentType;
   m_currentType = m_pendingType;
@@ -144,7 +141,7 @@ void CMainMenu::onBtnExp(Object*, unsigned) {
 void CMainMenu::OpenStory() {
   if (m_currentType == E_GAMEROUND) return;
   const CChapterMgr* story = CChapterMgr::instance();
-  ChangeToSub(menuFeatures.chapters(story ? story->dravik_GetCurrentChapter() : 1), E_GAMEROUND);
+  features.chapters(story ? story->dravik_GetCurrentChapter() : 1);
 }
 
 void CMainMenu::onBtnMyTeam(Object*, unsigned) {

@@ -1,6 +1,6 @@
 #include "scene/SystemNotice.h"
+#include "Features.h"
 #include "engine/scene/Stage.h"
-#include "network/GameHooks.h"
 #include "utils/XmlReader.h"
 
 std::vector<NoticeData> readNotices(const XmlElement& reply) {
@@ -33,4 +33,4 @@ engine::ControlCallback CSystemNotice::onResolveCCBCCControlSelector(engine::Obj
   return engine::pick(this, target, name, {{"BtnEnterGame", &CSystemNotice::onBtnEnterGame}});
 }
 
-void CSystemNotice::onBtnEnterGame(engine::Object*, unsigned) { engine::Stage::get().replace(gameHooks.loginScene()); }
+void CSystemNotice::onBtnEnterGame(engine::Object*, unsigned) { engine::Stage::get().replace(features.loginScene()); }

@@ -1,4 +1,5 @@
 #include "ui/AnimationView.h"
+#include "Features.h"
 #include "engine/scene/Scheduler.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "ui/MainMenuPort.h"
@@ -42,7 +43,7 @@ void CAnimationView::InitUI() {
   CPlayerDataMgr* player = CPlayerDataMgr::instance();
   const bool firstDay = player && player->dravik_GetContinueLoginDays() == 0 && player->dravik_GetTotalLoginDay() == 1;
   Node* place = getNode("node_adlayer");
-  Node* advertisement = firstDay && place && banner ? banner(place->contentSize()) : nullptr;
+  Node* advertisement = firstDay && place ? features.banner(place->contentSize()) : nullptr;
   if (!advertisement) return;
   advertisement->setAnchor({0.5f, 0.5f});
   advertisement->setPosition(place->contentSize().centre());

@@ -7,9 +7,6 @@ enum E_ANIMATION_TYPE : int { E_ANIMATION_OPEN = 0, E_ANIMATION_CLOSE = 1 };
 // The door that covers the screen while one page takes the place of another.
 class CAnimationView : public CModalLayer, public Singleton<CAnimationView> {
 public:
-  // What it shows on the player's first day, in the given size.
-  inline static engine::Node* (*banner)(engine::Size) = nullptr;
-
   static CAnimationView* create();
   static engine::Scene* scene();
   void PlayAnimation(E_ANIMATION_TYPE);

@@ -1,8 +1,8 @@
 #include "ui/CommonDialogs.h"
 #include "DbStringMgr.h"
+#include "Features.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/Button.h"
-#include "gameobj/Popups.h"
 #include "ui/GuidePort.h"
 #include "ui/MainMenuPort.h"
 
@@ -13,11 +13,7 @@ using engine::Object;
 
 static constexpr int kClaimLater = 96;   // menu text
 
-// Descriptions of items are shown in a message box, too.
-[[maybe_unused]] static const bool offered = [] {
-  popups.showMessage = [](const std::string& text) { CCommonDialogView::show(nullptr, text); };
-  return true;
-}();
+static const Offer message(features.showMessage, [](const std::string& text) { CCommonDialogView::show(nullptr, text); });
 
 void MessageBoxBase::openBox(const std::string& file) {
   openDialog(file, {"closeButton", "leftButton", "rightButton"});

@@ -1,4 +1,5 @@
 #include "ui/ISubMenu.h"
+#include "Features.h"
 #include "engine/base/Text.h"
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
@@ -57,7 +58,7 @@ void ISubMenu::InitNormalHeader() {
   }
 }
 
-void ISubMenu::OnShowUserInfo(engine::Object*, unsigned) { MainMenuPort::get().OnShowUserInfo(); }
+void ISubMenu::OnShowUserInfo(engine::Object*, unsigned) { features.playerInfo(); }
 
 void ISubMenu::SetProgress(engine::Weak<ProgressBar>& bar, float ratio, Node* sprite) {
   if (!bar && as<Sprite>(sprite) && sprite->parent()) {

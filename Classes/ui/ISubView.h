@@ -2,7 +2,6 @@
 #include "ui/LayoutView.h"
 
 class CUIMessger;
-class MainMenuPort;
 
 // A view made from a layout: pages, the cards and cells inside them, the scenes before the main menu.
 // Its init needs little more than addLayout("sub_ui/SomeView").
@@ -14,8 +13,6 @@ public:
   virtual void onMenuCallBack(CUIMessger*) {}
   virtual void SetParentSize(const engine::Size& size) { m_parentSize = size; }  // in which the layout is read
   const engine::Size& parentSize() const { return m_parentSize; }
-  void SetMainMenu(MainMenuPort*);
-  MainMenuPort* mainMenu() const { return m_mainMenu.get(); }  // null until it was set
 
 protected:
   using LayoutView::addLayout;
@@ -23,5 +20,4 @@ protected:
 
 private:
   engine::Size m_parentSize;
-  engine::Weak<MainMenuPort> m_mainMenu;
 };

@@ -1,5 +1,6 @@
 #include "ui/MainMenuPort.h"
-#include "engine/base/Object.h"
+#include "engine/layout/Layout.h"
+#include "ui/ISubMenu.h"
 
 static engine::Weak<MainMenuPort>& current() {
   static engine::Weak<MainMenuPort> menu;
@@ -12,4 +13,18 @@ void MainMenuPort::setRunning(MainMenuPort* menu) { current() = menu; }
 MainMenuPort& MainMenuPort::get() {
   static MainMenuPort none;
   return running() ? *running() : none;
+}
+
+void MainMenuPort::ChangeToSub(ISubMenu* page, SUBMENUTYPE) { engine::Ref<ISubMenu>::adopt(page); }
+
+void MainMenuPort::ChangeToSub(SUBMENUTYPE number, CUIMessger* message) {
+  ISubMenu* page = CreateSubMenu(number);
+  if (!page) return;
+  page->SetInitMessager(message);
+  ChangeToSub(page, number);
+}
+
+engine::Members& MainMenuPort::GetMainMenuNodes() {
+  static engine::Members none;
+  return none;
 }

@@ -1,11 +1,15 @@
 #pragma once
+#include "engine/base/Geometry.h"
 #include "ui/PageNumbers.h"
 #include <string>
 
-namespace engine { class Node; }
+class CUIMessger;
 class ISubMenu;
+struct FightReward;
+namespace engine { class Members; class Node; }
 
-// What views and dialogs ask of the main menu, so that they also work before there is one: nothing happens then.
+// What the rest of the game asks of the main menu; before there is one, nothing happens. What a feature opens or does
+// stands in Features.h.
 class MainMenuPort {
 public:
   static MainMenuPort& get();            // never fails
@@ -16,9 +20,14 @@ public:
   virtual void AddDialog(engine::Node*, int /*z*/ = 3) {}
   virtual void ClearDialogLayer() {}
   virtual engine::Node* GetModelLayer() { return nullptr; }  // where effects over the whole screen go
+  virtual engine::Members& GetMainMenuNodes();  // of its layout, for the guide
+  virtual engine::Node* GetSubContentNode() const { return nullptr; }  // where the pages stand
+  virtual engine::Point ConvertToMainMenuSpace(const engine::Point& inContent) const { return inContent; }
 
   virtual void ChangeToSub(SUBMENUTYPE) {}
-  virtual void ChangeToSub(ISubMenu*, SUBMENUTYPE) {}  // takes over the caller's reference
+  virtual void ChangeToSub(ISubMenu*, SUBMENUTYPE);  // takes over the caller's reference
+  void ChangeToSub(SUBMENUTYPE, CUIMessger* with);
+  virtual ISubMenu* CreateSubMenu(SUBMENUTYPE) const { return nullptr; }  // not initialised, the caller's; null for a number without a page
   virtual void ChangeToLoadData() {}     // installs the page that was asked for
   virtual void ChangeToSubView() {}      // shows a page that was installed hidden
   virtual ISubMenu* GetCurrentSubMenu() { return nullptr; }
@@ -35,7 +44,8 @@ public:
   virtual void ShowTextTip(const char* /*text*/, float /*y*/ = -1) {}
   virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}
 
-  virtual void OnShowUserInfo() {}
+  virtual void ShowCommonBox(const FightReward*) {}
+  virtual bool getNeedShowShopNotify() const { return false; }
   virtual std::string getHornFlag() const { return {}; }  // what the server gave with the scrolling message
   virtual void LogOut() {}
   virtual void SetInFight(bool) {}

@@ -1,10 +1,10 @@
 #pragma once
+#include "Features.h"
 #include "engine/java/Java.h"
 #include "engine/net/HttpClient.h"
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/GameHooks.h"
 #include "network/KVRequest.h"
 #include "network/NetUser.h"
 #include "network/ServerListMgr.h"
@@ -25,7 +25,7 @@ protected:
     CNetUser::deleteInstance();
     CServerLogin::deleteInstance();
     CServerListMgr::deleteInstance();
-    gameHooks = {};
+    features = offered;
     engine::java::withdrawAll();
     engine::drainPool();
   }
@@ -40,6 +40,7 @@ protected:
     return all;
   }
 
+  const Features offered = features;     // tests may change them
   TestFolder folder;
   engine::LoopbackServer server;
   engine::HttpClient& client = engine::HttpClient::get();

@@ -127,13 +127,11 @@ TEST_F(TeamStrip, ShowsTheTeamInUse) {
 }
 
 TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
-  struct Picker : ISubMenu {};
-  static Ref<Picker> picker;
-  menuFeatures.cardPicker = []() -> ISubMenu* {
-    picker = make<Picker>();
-    picker->retain();
-    return picker.get();
-  };
+  Ref<CUIMessger> asked;
+  features.cardPicker.set([&](CUIMessger* what) {
+    asked = what;
+    return comingPage();
+  });
   enterAsNewPlayer();
   d.tap("btn_continue");
   CUserGuideManager::instance()->CancelUserGuide();
@@ -141,12 +139,11 @@ TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
   tapCard(3);
   EXPECT_EQ(d.text("label_tiptext"), "玩家5级开放该位置");
   tapCard(1);
-  ASSERT_TRUE(picker);
-  EXPECT_EQ(picker->initData("Seq"), 1);
-  EXPECT_EQ(picker->initData("cmd"), 2300);
-  EXPECT_EQ(picker->initData("eqiuptype"), 8);
-  EXPECT_EQ(picker->initData("oldid"), 0);
-  picker.reset();
+  ASSERT_TRUE(asked);
+  EXPECT_EQ(asked->dravik_GetData("Seq"), 1);
+  EXPECT_EQ(asked->dravik_GetData("cmd"), 2300);
+  EXPECT_EQ(asked->dravik_GetData("eqiuptype"), 8);
+  EXPECT_EQ(asked->dravik_GetData("oldid"), 0);
 }
 
 // As the page to choose a ninja comes back: the server changes the team, then the page asks how the player stands.
@@ -160,10 +157,8 @@ TEST_F(TeamStrip, TheChosenNinjaJoinsTheTeam) {
   message->AddData("Seq", 1);
   message->AddData("select", player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(0)->dravik_GetGUID());
   menu().SetCurrentSubMenuType(E_GAMEOBJLISTVIEW);
-  auto* home = CDefaultMainMenu::CreateMenu();
-  home->SetInitMessager(message.get());
-  home->SetRunDoor(false);
-  menu().ChangeToSub(home, E_DEFAULTMENU);
+  menu().ChangeToSub(E_DEFAULTMENU, message.get());
+  d.step(0.6);
   settle();
   EXPECT_THAT(levels(), ElementsAre("1", "1", "+", "x"));
 }

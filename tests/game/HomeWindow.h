@@ -15,7 +15,7 @@ struct HomeWindow : MenuWindow {
 
   HomeWindow() {
     closeMenu();
-    menuFeatures.firstPage = features.firstPage;
+    features.firstPage = offered.firstPage;
     engine::HttpClient::get().allowPlainHttp(true);
     CNetUser::newInstance()->SetDomain(server.url().c_str());
     CNoticeDataMgr::newInstance();

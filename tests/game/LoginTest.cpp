@@ -8,7 +8,6 @@
 #include "engine/test/LoopbackServer.h"
 #include "engine/ui/EditBox.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/GameHooks.h"
 #include "network/NetUser.h"
 #include "network/SDKHelper.h"
 #include "network/ServerAddress.h"
@@ -60,7 +59,6 @@ struct Login : GameWindow {
     CNetUser::deleteInstance();
     CRoundEventMgr::deleteInstance();
     setServerAddress("");
-    gameHooks = {};
     desktop::setPublisherLogined(false);
     java::withdrawAll();
     std::filesystem::remove_all(Files::writablePath());
@@ -186,7 +184,6 @@ TEST_F(Login, EntersThroughThePublisher) {
   EXPECT_EQ(account().getLastLoginType(), kPublisherLogin);
   EXPECT_EQ(account().getOtherAccountSession(), account().GetSession());
   EXPECT_TRUE(find<CLoadInitInfoScene>());
-  gameHooks.loginScene = CLoginScene::scene;
   SDKHelper::sharedSDKHelper()->logout(nullptr);
   EXPECT_TRUE(d.until([] { return find<CLoginScene>(); }));
   wait();

@@ -105,9 +105,8 @@ TEST_F(MainMenuTest, APageMayLeadOnWhileItOpens) {
 }
 
 TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
-  static int logins;
-  logins = 0;
-  gameHooks.loginScene = [] { return ++logins, Scene::create(); };
+  int logins = 0;
+  features.loginScene.set([&] { return ++logins, Scene::create(); });
   player().dravik_SetGold(7777);
   SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_FALSE(GetMainMenu());
@@ -150,12 +149,11 @@ TEST_F(MainMenuTest, BusySignsBlockTouchesUntilTheyAreClosed) {
 }
 
 TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {
-  static std::vector<int> levels;
-  levels.clear();
-  menuFeatures.levelUp = [](int from, int to) {
+  std::vector<int> levels;
+  features.levelUp.set([&](int from, int to) {
     levels = {from, to};
-    return static_cast<Node*>(nullptr);
-  };
+    return nullptr;
+  });
   CRoundEventMgr& events = *CRoundEventMgr::instance();
   auto* levelUp = new CLevelUpMsg(E_ROUNDMSG_LEVELUP);
   levelUp->SetData(4, 6);

@@ -3,28 +3,26 @@
 #include "gameobj/CardPictures.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/GameObjElement.h"
-#include "gameobj/Popups.h"
 
 namespace {
 
 static std::string opened;
 
-// Popups that only say what they show.
+// Dialogs that only say what they show.
 struct RewardItems : SampleData {
-  const Popups before = popups;
-
   RewardItems() {
     opened.clear();
-    popups.showNinja = [](const Struct_Ninjainfo& row) { say("ninja", row); };
-    popups.showEquipment = [](const Struct_Equipmentinfo& row) { say("equipment", row); };
-    popups.showNinjutsu = [](const Struct_Ninjutsuinfo& row) { say("ninjutsu", row); };
-    popups.showMark = [](const Struct_Markinfo& row) { say("mark", row); };
-    popups.showPet = [](const Struct_Petinfo& row) { say("pet", row); };
-    popups.showMessage = [](const std::string& text) { opened = text; };
+    say(features.ninjaCard, "ninja");
+    say(features.equipmentCard, "equipment");
+    say(features.ninjutsuCard, "ninjutsu");
+    say(features.markCard, "mark");
+    say(features.petCard, "pet");
+    features.showMessage.set([](const std::string& text) { opened = text; });
   }
-  ~RewardItems() override { popups = before; }
 
-  template<class Row> static void say(const char* kind, const Row& row) { opened = kind + std::to_string(row.m_id); }
+  template<class Row> static void say(DialogEntry<void(const Row&)>& dialog, const char* kind) {
+    dialog.set([=](const Row& row) { return opened = kind + std::to_string(row.m_id), nullptr; });
+  }
 
   static std::string classify(const FightReward& reward) {
     int main = -1, sub = -1, id = -1;

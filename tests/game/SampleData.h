@@ -1,5 +1,6 @@
 #pragma once
 #include "DatabaseMgr.h"
+#include "Features.h"
 #include "TablePackage.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
@@ -17,7 +18,10 @@ struct SampleData : testing::Test {
     CPlayerDataMgr::deleteInstance();
     DatabaseMgr::deleteInstance();
     findTablePackage = nullptr;
+    features = offered;
   }
+
+  const Features offered = features;     // tests may change them
 
   static CPlayerDataMgr& player() { return *CPlayerDataMgr::instance(); }
 

@@ -3,7 +3,6 @@
 #include "gameobj/Consumables.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/NinjaRecruit.h"
-#include "gameobj/Popups.h"
 #include "gameobj/TradeMgr.h"
 #include "utils/XmlReader.h"
 #include <climits>
@@ -14,7 +13,6 @@ struct Shop : SampleServer {
     CTradeMgr::deleteInstance();
     CPlayerNinjaRecruitMgr::deleteInstance();
     addConsumables = nullptr;
-    popups = {};
     engine::Clock::freeze(-1);
   }
 
@@ -155,7 +153,7 @@ TEST_F(Shop, EntriesAreFoundByPlaceAndId) {
   EXPECT_FALSE(shop.GetConsumableItemTypeAndIndex(E_CONSUMABLE_ITEM_TYPE(11), &list, &index));
   EXPECT_EQ(list * 10 + index, 1);
   EXPECT_FALSE(shop.ShowBuyDialog(kConsumablePkEnergy));
-  popups.buyItem = [](E_CONSUMABLE_ITEM_TYPE, engine::Callback<>, engine::Callback<>) { return true; };
+  features.buyItem.set([](auto...) { return true; });
   EXPECT_TRUE(shop.ShowBuyDialog(kConsumablePkEnergy));
   EXPECT_FALSE(shop.ShowBuyDialog(kGiftpackNinja)) << "not in the shop";
 }

@@ -10,7 +10,6 @@
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/GameHooks.h"
 #include "network/KVPlatForm.h"
 #include "network/NetUser.h"
 #include "network/ServerAddress.h"
@@ -42,7 +41,6 @@ struct Start : testing::Test {
     deleteManagers<CPlayerDataMgr, CChapterMgr, CRoundEventMgr, CUserGuideManager, CNetUser, CServerLogin, CServerListMgr, CAnimationView, DatabaseMgr>();
     setServerAddress("");
     engine::java::withdrawAll();
-    gameHooks = {};
   }
 
   void launch(const std::string& server, int width = 540, int height = 960) {

@@ -51,7 +51,6 @@ struct Dialog : CModalLayer {
 struct Menu : Layer, MainMenuPort {
   Ref<Node> content = make<Node>();
   Ref<ISubMenu> page, pending;
-  int userInfos = 0;
 
   Menu() {
     content->setPosition({contentSize().width / 2 - 384, 0});
@@ -60,14 +59,12 @@ struct Menu : Layer, MainMenuPort {
   }
   Node* GetModelLayer() override { return this; }
   void AddDialog(Node* dialog, int z) override { addChild(dialog, z); }
-  void OnShowUserInfo() override { ++userInfos; }
   void change(Ref<ISubMenu> next) {
     pending = next;
     next->RunCloseDoor();
   }
   void ChangeToLoadData() override {
     pending->SetParentSize({768, contentSize().height});
-    pending->SetMainMenu(this);
     pending->init();
     pending->setVisible(pending->IsOpenAtEnter());
     if (pending->IsOpenAtEnter()) show();
@@ -145,18 +142,17 @@ TEST_F(Views, ADoorOpenedEarlyStillBringsThePage) {
 }
 
 TEST_F(Views, TheDoorCarriesABannerOnTheFirstDay) {
-  CAnimationView::banner = [](Size size) {
+  features.banner.set([](Size size) {
     Sprite* sprite = Sprite::fromFrame("com_normal_star");
     sprite->setContentSize(size);
-    return static_cast<Node*>(sprite);
-  };
+    return sprite;
+  });
   CAnimationView* door = CAnimationView::instance();
   for (const int totalDays : {1, 2}) {
     player().dravik_SetTotalLoginDay(totalDays);
     door->PlayAnimation(E_ANIMATION_CLOSE);
     EXPECT_EQ(door->members.at("node_adlayer").childCount(), totalDays == 1 ? 1u : 0u);
   }
-  CAnimationView::banner = nullptr;
 }
 
 TEST_F(Views, TheHeaderShowsThePlayersValues) {
@@ -187,8 +183,10 @@ TEST_F(Views, TheHeaderShowsThePlayersValues) {
   for (const auto& child : header->children())
     if (auto* bar = as<ProgressBar>(child.get())) bars.push_back(bar->percent());
   EXPECT_THAT(bars, ElementsAre(0, 100.0f * (most / 2) / most, testing::_));
+  int opened = 0;
+  features.playerInfo.set([&] { return ++opened, nullptr; });
   d.tap("ctrl_btnplayermsg");
-  EXPECT_EQ(menu->userInfos, 1);
+  EXPECT_EQ(opened, 1);
 }
 
 TEST_F(Views, ADialogTakesAllTouchesAndHandsThemToItsButtons) {

@@ -1,9 +1,12 @@
 #include "script/LuaProxy/LuaHelper.h"
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "network/KVRequestFiller.h"
 
 namespace Files = engine::Files;
+
+static const Offer runScript(features.runScript, LuaHelper::execLuaScript);
 
 bool LuaHelper::execLuaScript(const std::string& file) {
   auto* scripts = engine::ScriptHost::get();

@@ -10,7 +10,6 @@
 #include "engine/script/XmlModule.h"
 #include "engine/ui/EditBox.h"
 #include "engine/ui/Menu.h"
-#include "network/GameHooks.h"
 #include "script/LuaProxy/CCBProxy.h"
 #include "script/LuaProxy/CCCameraEyeAction.h"
 #include "script/LuaProxy/CursorTextField.h"
@@ -30,7 +29,6 @@ void startScripts() {
   openXmlModule(L);
   InitLuaDataHeler(L);
   lua_settop(L, 0);
-  gameHooks.runScript = [](const char* file) { return LuaHelper::execLuaScript(file); };
 }
 
 // ---- files

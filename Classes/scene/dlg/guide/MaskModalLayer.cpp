@@ -4,8 +4,8 @@
 #include "engine/scene/RenderTexture.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
-#include "scene/MainMenu.h"
 #include "scene/dlg/guide/UserGuideManager.h"
+#include "ui/MainMenuPort.h"
 #include <GLES2/gl2.h>
 #include <algorithm>
 
@@ -19,8 +19,7 @@ using engine::Sprite;
 static Point placeOnScreen(const Node& target, MASK_MODAL_TYPE type) {
   const bool known = type == kMaskInPage || type == kMaskOnScreen;
   const Point place = known && target.parent() ? target.parent()->toWorld(target.position()) : target.position();
-  const CMainMenu* menu = GetMainMenu();
-  return type == kMaskInPage && !target.isRunning() && menu ? menu->ConvertToMainMenuSpace(place) : place;
+  return type == kMaskInPage && !target.isRunning() ? MainMenuPort::get().ConvertToMainMenuSpace(place) : place;
 }
 
 void CMaskModalLayer::AddMaskTarget(Node* target, MASK_MODAL_TYPE type) {

@@ -7,8 +7,9 @@
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
-#include "scene/MainMenu.h"
+#include "ui/ISubMenu.h"
 #include "ui/InputBox.h"
+#include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 #include "utils/UserDefaultMgr.h"
@@ -120,8 +121,7 @@ void CGameSettingView::receiveAward(const XmlElement& award) {
   result->dravik_Clear();
   result->dravik_AddRewardData(award);
   CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*result->dravik_GetRewardData());
-  CMainMenu* menu = GetMainMenu();
-  if (!menu) return;
-  menu->ShowCommonBox(result->dravik_GetRewardData());
-  if (ISubMenu* page = menu->GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort& menu = MainMenuPort::get();
+  menu.ShowCommonBox(result->dravik_GetRewardData());
+  if (ISubMenu* page = menu.GetCurrentSubMenu()) page->InitNormalHeader();
 }

@@ -1,4 +1,5 @@
 #include "scene/sublayer/home/ActiveCardView.h"
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
@@ -6,7 +7,6 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
-#include "scene/MenuFeatures.h"
 #include "ui/MainMenuPort.h"
 #include "ui/ModalLayer.h"
 #include "ui/UIMessger.h"
@@ -84,7 +84,7 @@ void CActiveCardView::onCellClick() {
   if (!place) return showUnlockTip();
   auto* ninja = engine::as<CPlayerNinja>(card());
   if (!ninja) return openPicker();
-  MainMenuPort::get().AddDialog(menuFeatures.ninjaDetail(ninja, place->dravik_GetCombin(), this));
+  features.ninjaDetail(ninja, place->dravik_GetCombin(), this);
 }
 
 void CActiveCardView::showUnlockTip() const {
@@ -100,9 +100,7 @@ void CActiveCardView::openPicker() {
     {"oldid", old ? old->dravik_GetGUID() : 0}};
   const auto message = engine::make<CUIMessger>();
   for (const auto& [name, value] : data) message->AddData(name, value);
-  ISubMenu* picker = menuFeatures.cardPicker();
-  picker->SetInitMessager(message.get());
-  MainMenuPort::get().ChangeToSub(picker, E_GAMEOBJLISTVIEW);
+  features.cardPicker(message.get());
 }
 
 // ---- from the detail dialog; changing the page closes this view, too
@@ -116,10 +114,10 @@ void CActiveCardView::onBtnChange(CModalLayer* dialog) {
 
 void CActiveCardView::onBtnUpgrade(CModalLayer* dialog) {
   dialog->removeFromParent();
-  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(menuFeatures.upgrade(ninja, E_DEFAULTMENU), E_UPGRADEVIEW);
+  if (IGameCardBase* ninja = card()) features.upgrade(ninja, E_DEFAULTMENU);
 }
 
 void CActiveCardView::onBtnStrength(CModalLayer* dialog) {
   dialog->removeFromParent();
-  if (IGameCardBase* ninja = card()) MainMenuPort::get().ChangeToSub(menuFeatures.strengthen(ninja, E_DEFAULTMENU), E_STRENGTHVIEW);
+  if (IGameCardBase* ninja = card()) features.strengthen(ninja, E_DEFAULTMENU);
 }

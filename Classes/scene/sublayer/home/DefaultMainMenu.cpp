@@ -1,5 +1,6 @@
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "DbStringMgr.h"
+#include "Features.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "engine/script/ScriptHost.h"
@@ -12,7 +13,6 @@
 #include "network/NetUser.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
-#include "scene/MenuFeatures.h"
 #include "scene/sublayer/home/DefaultSLGMenu.h"
 #include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
@@ -26,7 +26,7 @@ static ISubMenu* withNews() {
 }
 
 static const MenuCreator<CDefaultMainMenu> creator(E_DEFAULTMENU);
-static const bool registered = (menuFeatures.firstPage = withNews, true);
+static const Offer firstPage(features.firstPage, withNews);
 
 // News among the activities: which node shows it, and whether scripts have told of any.
 static engine::Weak<Node> activityMark;
@@ -87,7 +87,6 @@ void CDefaultMainMenu::addTeam() {
   if (!place || !cell) return;
   if (m_team) m_team->removeFromParent();
   const auto team = engine::make<CTableGroupViewInfo>();
-  team->SetMainMenu(mainMenu());
   team->InitWithNode(place->contentSize(), cell->contentSize());
   place->addChild(team.get());
   m_team = team.get();

@@ -61,7 +61,6 @@ private:
   void startAutoWar(const XmlElement& reply);
 
   void openGuided(int feature, SUBMENUTYPE);  // what the guide may lead to
-  void openActivities(const char* activity);
   void onBtnNext(engine::Object*, unsigned);
   void onBtnPre(engine::Object*, unsigned);
   void onBtnExp(engine::Object*, unsigned);

@@ -1,3 +1,4 @@
+#include "Features.h"
 #include "engine/ui/TableView.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/TableRow.h"
@@ -5,7 +6,6 @@
 #include "network/SDKHelper.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
-#include "scene/MenuFeatures.h"
 #include "scene/dlg/home/GameSettingView.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "scene/sublayer/home/TableGroupViewInfo.h"
@@ -89,7 +89,7 @@ void Page::onBtnOrg(Object*, unsigned) { LuaHelper::callLuaScript("activitySubme
 void Page::onClickAwardCenter(Object*, unsigned) { LuaHelper::callLuaScript("script/activitySubmenHelper.lua", "ShowAwardCenter"); }
 
 void Page::onClickMora(Object*, unsigned) {
-  const Node* content = GetMainMenu() ? GetMainMenu()->GetSubContentNode() : nullptr;
+  const Node* content = MainMenuPort::get().GetSubContentNode();
   const engine::Size room = content ? content->contentSize() : parentSize();
   LuaHelper::callLuaScript("script/moraView.lua", "ShowMoraView", int(room.width), int(room.height));
 }
@@ -100,25 +100,21 @@ void Page::onBtnSaveTime(Object*, unsigned) { LuaHelper::execLuaScript("business
 
 // ---- activities
 
-void Page::openActivities(const char* activity) {
-  if (CMainMenu* menu = GetMainMenu()) menu->ChangeToActivity(activity);
-}
-
-void Page::onBtnBuyFund(Object*, unsigned) { openActivities("business_proxy/growthfund_b"); }
+void Page::onBtnBuyFund(Object*, unsigned) { features.activities("business_proxy/growthfund_b"); }
 
 void Page::onBtnSevenDay(Object*, unsigned) {
   const auto* days = findRow<Struct_Functionconfig>(13);
   if (areSevenDaysOver()) MainMenuPort::get().ShowTextTip(days->m_tipinfo.c_str());
-  else if (!days || FeatureGate::enter(12)) openActivities("business_proxy/sevenDay_business");
+  else if (!days || FeatureGate::enter(12)) features.activities("business_proxy/sevenDay_business");
 }
 
-void Page::onClickVondel(Object*, unsigned) { MainMenuPort::get().ChangeToSub(menuFeatures.pack("loginPackActivity"), E_ACTIVITYVIEW); }
-void Page::onClickNan(Object*, unsigned) { MainMenuPort::get().ChangeToSub(menuFeatures.pack("upradePackActivity"), E_ACTIVITYVIEW); }
+void Page::onClickVondel(Object*, unsigned) { features.pack("loginPackActivity"); }
+void Page::onClickNan(Object*, unsigned) { features.pack("upradePackActivity"); }
 
-void Page::JumpToActivityView() { openActivities("upradePackActivity"); }
+void Page::JumpToActivityView() { features.activities("upradePackActivity"); }
 
 void Page::JumpToActivityViewItem4() {
-  menuFeatures.scrollActivities(4);
+  features.scrollActivities(4);
   JumpToActivityView();
 }
 
@@ -142,13 +138,11 @@ void Page::onStepNext() {
     case Guided::Tip:
       if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::newInstance()->GetUserID() + "引导1-1");
       return guide->ShowTips(step);
-    case Guided::Bar:
-      if (CMainMenu* menu = GetMainMenu()) guide->ShowOrCloseMask(step, menu->GetMainMenuNodes());
-      return;
+    case Guided::Bar: return guide->ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
     case Guided::Here: return guide->ShowOrCloseMask(step, members);
     case Guided::Activities:
       if (!step->action.closeMask) return;
-      if (step->is(40, 4)) menuFeatures.scrollActivities(4);
+      if (step->is(40, 4)) features.scrollActivities(4);
       return guide->CloseMask(step);
   }
 }

@@ -1,9 +1,9 @@
+#include "Features.h"
 #include "engine/base/Log.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/MainMenu.h"
-#include "scene/MenuFeatures.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "utils/XmlReader.h"
 
@@ -73,5 +73,5 @@ void CDefaultMainMenu::refreshHorn(const XmlElement& horn) {
 
 void CDefaultMainMenu::startAutoWar(const XmlElement& reply) {
   if (CMainMenu* menu = GetMainMenu(); menu && reply.child("preview")) menu->setFirstLoad(false);
-  if (reply.child("user").child("autowar").number() != 0) menuFeatures.startAutoWar();
+  if (reply.child("user").child("autowar").number() != 0) features.startAutoWar();
 }

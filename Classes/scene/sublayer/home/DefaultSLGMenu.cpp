@@ -1,12 +1,13 @@
 #include "scene/sublayer/home/DefaultSLGMenu.h"
 #include "DbStringMgr.h"
+#include "Features.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Actions.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/FeatureGate.h"
-#include "scene/MainMenu.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/AnimLayer.h"
+#include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 #include "utils/XmlReader.h"
 #include <cmath>
@@ -197,9 +198,7 @@ void CDefaultSLGMenu::RegisterBuildingClickFunc() {
   }
 }
 
-static void runActivity(const char* function) {
-  if (CMainMenu* menu = GetMainMenu()) menu->ChangeToActivitySubMenu(function);
-}
+static void runActivity(const char* function) { features.activityScript(function, nullptr); }
 
 void CDefaultSLGMenu::ClickTreasure() {
   PlayEffectBySoundId(SOUND_BUTTON);

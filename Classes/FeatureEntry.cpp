@@ -1,0 +1,13 @@
+#include "FeatureEntry.h"
+#include "DbStringMgr.h"
+#include "ui/ComingPage.h"
+#include "ui/MainMenuPort.h"
+
+void openPage(ISubMenu* page, SUBMENUTYPE number) { MainMenuPort::get().ChangeToSub(page, number); }
+
+void openDialog(engine::Node* dialog) {
+  if (dialog) MainMenuPort::get().AddDialog(dialog);
+}
+
+ISubMenu* comingPage() { return new CComingPage; }
+void tellComing() { MainMenuPort::get().ShowTextTip(CDbStringMgr<Struct_String_Menu>::GetUtf8String(166).c_str()); }

@@ -1,0 +1,55 @@
+#pragma once
+#include "ui/PageNumbers.h"
+#include <functional>
+
+namespace engine { class Node; }
+class ISubMenu;
+
+// What entries do on the running main menu.
+void openPage(ISubMenu*, SUBMENUTYPE);
+void openDialog(engine::Node*);          // null opens nothing
+ISubMenu* comingPage();
+void tellComing();
+
+// The kinds of entries in Features.h follow. An entry is called like a function and does what its feature has set.
+
+// Opens a page. The feature makes a new one, not initialised.
+template<class> class PageEntry;
+template<class... A> class PageEntry<void(A...)> {
+public:
+  explicit PageEntry(SUBMENUTYPE number) : m_number(number) {}
+  void operator()(A... arguments) const { openPage(make(arguments...), m_number); }
+  ISubMenu* make(A... arguments) const { return m_make ? m_make(arguments...) : comingPage(); }  // the caller's
+  void set(std::function<ISubMenu*(A...)> make) { m_make = std::move(make); }
+
+private:
+  SUBMENUTYPE m_number;
+  std::function<ISubMenu*(A...)> m_make;
+};
+
+// Opens a dialog. The feature makes a new one, initialised and autoreleased.
+template<class> class DialogEntry;
+template<class... A> class DialogEntry<void(A...)> {
+public:
+  void operator()(A... arguments) const { m_make ? openDialog(m_make(arguments...)) : tellComing(); }
+  void set(std::function<engine::Node*(A...)> make) { m_make = std::move(make); }
+
+private:
+  std::function<engine::Node*(A...)> m_make;
+};
+
+// Anything else. Until it is set, the answer is null, false or nothing.
+template<class> class ActionEntry;
+template<class R, class... A> class ActionEntry<R(A...)> {
+public:
+  R operator()(A... arguments) const { return m_act ? m_act(arguments...) : R(); }
+  void set(std::function<R(A...)> act) { m_act = std::move(act); }
+
+private:
+  std::function<R(A...)> m_act;
+};
+
+// Sets an entry before the program starts; see Features.h.
+struct Offer {
+  template<class Entry, class Function> Offer(Entry& entry, Function function) { entry.set(function); }
+};

@@ -1,0 +1,63 @@
+#pragma once
+#include "FeatureEntry.h"
+#include "engine/base/Callback.h"
+#include "engine/base/Geometry.h"
+#include "gameobj/ItemKinds.h"
+#include <string>
+#include <vector>
+
+class CPlayerNinja;
+class CUIMessger;
+class IGameCardBase;
+class NinjaDetailDelegate;
+struct Struct_Equipmentinfo;
+struct Struct_Markinfo;
+struct Struct_Ninjainfo;
+struct Struct_Ninjutsuinfo;
+struct Struct_Petinfo;
+namespace engine { class Scene; }
+
+// What features open and do for each other and for the layers below; pages that need no more than their number are
+// opened by it (see MenuCreator). Whoever needs something calls it:
+//   features.upgrade(ninja, E_DEFAULTMENU);
+// The feature that has it sets it in its own file:
+//   static const Offer upgrade(features.upgrade, [](IGameCardBase* card, SUBMENUTYPE back) { return new CUpgradeView(card, back); });
+// Until then a page or a dialog tells that it is coming, and an action does nothing. A new entry takes one line here.
+struct Features {
+  // ---- pages
+  PageEntry<void()> firstPage{E_DEFAULTMENU};  // the home page as it greets the player after login
+  PageEntry<void(int chapter)> chapters{E_GAMEROUND};  // the map that shows the chapter
+  PageEntry<void(CUIMessger* what)> cardPicker{E_GAMEOBJLISTVIEW};
+  PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> upgrade{E_UPGRADEVIEW};
+  PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> strengthen{E_STRENGTHVIEW};
+  PageEntry<void(const char* activity)> activities{E_ACTIVITYVIEW};
+  PageEntry<void(const char* activity)> pack{E_ACTIVITYVIEW};  // the same, and it knows that the home page's button led there
+  // Runs a function of the activity script; the argument may be null.
+  PageEntry<void(const char* function, const char* argument)> activityScript{E_ACTIVITYSUBMENUVIEW};
+
+  // ---- dialogs
+  DialogEntry<void()> playerInfo;
+  // From a place of the team: with the combinations active there, and the place's view. Else with neither.
+  DialogEntry<void(CPlayerNinja*, const std::vector<int>& combins, NinjaDetailDelegate*)> ninjaDetail;
+  // Of things that the player need not own.
+  DialogEntry<void(const Struct_Ninjainfo&)> ninjaCard;
+  DialogEntry<void(const Struct_Equipmentinfo&)> equipmentCard;
+  DialogEntry<void(const Struct_Ninjutsuinfo&)> ninjutsuCard;
+  DialogEntry<void(const Struct_Markinfo&)> markCard;
+  DialogEntry<void(const Struct_Petinfo&)> petCard;
+
+  // ---- actions
+  ActionEntry<void(const std::string& text)> showMessage;  // with one button
+  ActionEntry<bool(E_CONSUMABLE_ITEM_TYPE, engine::Callback<> bought, engine::Callback<> cancelled)> buyItem;
+  ActionEntry<void(engine::Node* menu, int z)> playFight;  // the one in CFightResultData
+  ActionEntry<void()> startAutoWar;
+  ActionEntry<void(int offset)> scrollActivities;  // of the list that opens next
+  ActionEntry<void()> everySecond;       // while there is a main menu
+  ActionEntry<void()> loggedOut;
+  ActionEntry<bool(const char* file)> runScript;
+  // New nodes, autoreleased.
+  ActionEntry<engine::Scene*()> loginScene;
+  ActionEntry<engine::Node*(int from, int to)> levelUp;
+  ActionEntry<engine::Node*(engine::Size)> banner;  // what the door between pages shows on the player's first day
+};
+inline Features features;
