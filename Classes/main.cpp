@@ -1,5 +1,7 @@
 #include "AppDelegate.h"
 #include "engine/app/Play.h"
+#include "engine/layout/CCBICache.h"
+#include "engine/layout/LayoutFile.h"
 #include "engine/layout/LayoutReader.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
@@ -14,6 +16,7 @@ namespace {
 struct Page : engine::Application {
   explicit Page(const std::string& layout) : layout(layout) {}
   bool launched() override {
+    if (!engine::CCBICache::Instance()->layout(engine::LayoutFile::fileName(layout))->root) return false;  // the log says why
     engine::Stage::get().setDesign({768, 1366});
     engine::Stage::get().run(engine::Scene::create(engine::LayoutReader().read(layout.c_str())));
     return true;

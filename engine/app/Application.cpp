@@ -91,6 +91,23 @@ int Application::run(const Config& config) {
 
 // ---- input
 
+static void paste() {
+  char* text = SDL_GetClipboardText();
+  TextField::paste(text);
+  SDL_free(text);
+}
+
+static void pressed(const SDL_Keysym& key) {
+  switch (key.sym) {
+    case SDLK_RETURN: case SDLK_KP_ENTER: TextField::type("\n"); break;
+    case SDLK_ESCAPE: Keys::get().back(); break;
+    case SDLK_F2: Keys::get().menu(); break;
+    case SDLK_F8: Layer::shake(); break;
+    case SDLK_F12: Stage::get().savePng("picture.png"); break;
+    case SDLK_v: if (key.mod & KMOD_CTRL) paste(); break;
+  }
+}
+
 static Point mouse(int x, int y) { return Stage::get().toDesign({float(x), float(y)}); }
 
 void Application::readInput() {
@@ -109,12 +126,7 @@ void Application::readInput() {
       case SDL_TEXTINPUT: TextField::type(event.text.text); break;
       case SDL_KEYDOWN:
         if (event.key.keysym.sym == SDLK_BACKSPACE) TextField::erase();
-        if (event.key.repeat) break;
-        if (event.key.keysym.sym == SDLK_RETURN || event.key.keysym.sym == SDLK_KP_ENTER) TextField::type("\n");
-        if (event.key.keysym.sym == SDLK_ESCAPE) Keys::get().back();
-        if (event.key.keysym.sym == SDLK_F2) Keys::get().menu();
-        if (event.key.keysym.sym == SDLK_F8) Layer::shake();
-        if (event.key.keysym.sym == SDLK_F12) Stage::get().savePng("picture.png");
+        if (!event.key.repeat) pressed(event.key.keysym);
         break;
       case SDL_WINDOWEVENT:
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) Stage::get().setFrame(Window::get().size());

@@ -35,7 +35,8 @@ Driver::Driver(Application& app, const Config& config) : m_app(app), m_watched(!
   Clock::freeze(kStart);
   srand48(1);
   if (!m_watched) Sound::hush();
-  if (!m_app.open(config)) fail("the program does not start");
+  m_started = m_app.open(config);
+  if (!m_started) fail("the program does not start");
 }
 
 Driver::~Driver() {

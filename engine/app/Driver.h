@@ -16,6 +16,7 @@ class Driver {
 public:
   Driver(Application&, const Config&);
   ~Driver();
+  bool started() const { return m_started; }
 
   void frame(int n = 1);
   void step(double seconds);
@@ -64,7 +65,7 @@ private:
   Application& m_app;
   std::vector<std::string> m_logged;
   std::vector<Point> m_fingers;
-  bool m_watched;
+  bool m_watched, m_started;
 };
 
 }

@@ -129,6 +129,7 @@ int play(Application& app, const Config& config, const std::string& file) {
     return 1;
   }
   Driver driver(app, config);
+  if (!driver.started()) return 1;
   std::string line, name;
   for (int number = 1; std::getline(in, line); ++number) {
     Words words(line);

@@ -31,6 +31,8 @@ static TtfLabel* addLabel(Node* parent, const std::string& text, float size, Col
 void SystemDialog::show(const std::string& title, const std::string& message, const std::vector<std::string>& buttons,
                         std::function<void(int)> pressed) {
   const auto dialog = make<SystemDialog>();
+  dialog->m_title = title;
+  dialog->m_message = message;
   dialog->m_pressed = std::move(pressed);
   dialog->build(title, message, buttons);
   dialog->setTouch(TouchMode::Single, INT_MIN);
@@ -73,6 +75,14 @@ SystemDialog* SystemDialog::newest() {
   for (auto node = open.rbegin(); node != open.rend(); ++node)
     if (auto* dialog = as<SystemDialog>(node->get())) return dialog;
   return nullptr;
+}
+
+bool SystemDialog::isOpen(const std::string& title, const std::string& message) {
+  const auto open = Stage::get().overlay()->children();
+  return std::any_of(open.begin(), open.end(), [&](const auto& node) {
+    const auto* dialog = as<SystemDialog>(node.get());
+    return dialog && dialog->m_title == title && dialog->m_message == message;
+  });
 }
 
 Node* SystemDialog::button(const std::string& text) const {

@@ -14,6 +14,7 @@ public:
   static void show(const std::string& title, const std::string& message, const std::vector<std::string>& buttons,
                    std::function<void(int)> pressed);
   static SystemDialog* newest();         // null when none is open
+  static bool isOpen(const std::string& title, const std::string& message);
   Node* button(const std::string& text) const;  // null when it has none of that text
 
   bool ccTouchBegan(Touch*) override;
@@ -24,6 +25,7 @@ private:
   void build(const std::string& title, const std::string& message, const std::vector<std::string>& buttons);
   int buttonAt(Point world) const;       // -1: none
 
+  std::string m_title, m_message;
   std::vector<Button> m_buttons;
   std::function<void(int)> m_pressed;
   int m_began = -1;

@@ -3,6 +3,7 @@
 #include <GLES2/gl2.h>
 #include <SDL.h>
 #include <SDL_image.h>
+#include <algorithm>
 #include <cstring>
 #include <vector>
 
@@ -14,6 +15,16 @@ Window& Window::get() {
 }
 
 static SDL_Window* sdl(void* window) { return static_cast<SDL_Window*>(window); }
+
+// Smaller, but of the same shape, when the display has no room for the window and its title.
+static void fitDisplay(int& width, int& height) {
+  constexpr int kTitle = 40;
+  SDL_Rect room;
+  if (SDL_GetDisplayUsableBounds(0, &room) != 0 || room.h <= kTitle) return;
+  const float scale = std::min({1.0f, float(room.w) / width, float(room.h - kTitle) / height});
+  width = int(width * scale);
+  height = int(height * scale);
+}
 
 bool Window::open(const std::string& title, int width, int height, bool offscreen) {
   if (m_context) {
@@ -32,6 +43,7 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
   SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  if (!offscreen) fitDisplay(width, height);
   m_window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                               SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE));
   if (m_window) m_context = SDL_GL_CreateContext(sdl(m_window));

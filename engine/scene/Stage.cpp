@@ -16,24 +16,32 @@ Stage::Stage() = default;
 Stage::~Stage() = default;
 
 void Stage::setDesign(Size design) {
-  if (design.width > 0 && design.height > 0) m_design = design;
+  if (design.width <= 0 || design.height <= 0) return;
+  m_design = design;
+  m_fitted = m_frame;
 }
 
 Size Stage::size() const { return m_design.width > 0 ? m_design : m_frame; }
 
 float Stage::scale() const {
   const Size design = size();
-  return design.width > 0 && m_frame.width > 0 ? std::max(m_frame.width / design.width, m_frame.height / design.height) : 1;
+  if (design.width <= 0 || m_frame.width <= 0) return 1;
+  const float across = m_frame.width / design.width, upwards = m_frame.height / design.height;
+  const bool isFitted = m_frame.width * m_fitted.height == m_frame.height * m_fitted.width;
+  return isFitted ? upwards : std::min(across, upwards);
+}
+
+Rect Stage::viewport() const {
+  const Size drawn = size() * scale();
+  return {{(m_frame.width - drawn.width) / 2, (m_frame.height - drawn.height) / 2}, drawn};
 }
 
 Rect Stage::visibleRect() const {
-  const Size seen = m_frame * (1 / scale());
-  return {{(size().width - seen.width) / 2, (size().height - seen.height) / 2}, seen};
+  const Size design = size(), frame = m_frame * (1 / scale()), seen{std::min(design.width, frame.width), std::min(design.height, frame.height)};
+  return {{(design.width - seen.width) / 2, (design.height - seen.height) / 2}, seen};
 }
 
-Point Stage::toDesign(Point pixel) const {
-  return visibleRect().origin + Point{pixel.x, m_frame.height - pixel.y} * (1 / scale());
-}
+Point Stage::toDesign(Point pixel) const { return (Point{pixel.x, m_frame.height - pixel.y} - viewport().origin) * (1 / scale()); }
 
 void Stage::run(Scene* first) { replace(first); }
 
@@ -68,9 +76,8 @@ void Stage::showStats(bool show) {
 }
 
 void Stage::draw() {
-  const Size seen = size() * scale();
   Renderer& renderer = Renderer::get();
-  renderer.beginFrame(size(), {{(m_frame.width - seen.width) / 2, (m_frame.height - seen.height) / 2}, seen});
+  renderer.beginFrame(size(), viewport());
   const Mat4 identity;
   for (Node* root : {static_cast<Node*>(m_scene.get()), m_overlay.get()})
     if (root) root->visit({identity, false, 1});

@@ -15,11 +15,13 @@ class Stage {
 public:
   static Stage& get();
 
-  void setDesign(Size);                  // covers the frame, centred; the overflow is cut off
+  // Fills the frame's height, centred; what overflows at the sides is cut off. Once the frame has got another
+  // shape, the whole design is shown, with bars.
+  void setDesign(Size);
   Size size() const;                     // in design units; the frame's until a design is set
   Size pixelSize() const { return size(); }  // pictures have one texel for each unit
   Size frameSize() const { return m_frame; }
-  Rect visibleRect() const;
+  Rect visibleRect() const;              // the part of the design that is not cut off
   Point toDesign(Point framePixel) const;  // y downwards in the frame
 
   void run(Scene* first);
@@ -47,8 +49,9 @@ private:
   Stage();
   ~Stage();
   float scale() const;
+  Rect viewport() const;                 // of the design, in pixels
 
-  Size m_frame, m_design;
+  Size m_frame, m_design, m_fitted;      // the last: the frame that the design was made for
   Ref<Scene> m_scene, m_next;
   Ref<Node> m_overlay;
   double m_interval = 1.0 / 60;

@@ -1,6 +1,8 @@
 #include "TextField.h"
 #include "engine/base/Text.h"
 #include <SDL.h>
+#include <algorithm>
+#include <iterator>
 
 namespace engine {
 
@@ -68,6 +70,12 @@ void TextField::updateDisplay() {
 
 void TextField::type(const std::string& text) {
   if (const Ref<TextField> field{focus.get()}) field->insert(text);
+}
+
+void TextField::paste(const std::string& text) {
+  std::string line;
+  std::copy_if(text.begin(), text.end(), std::back_inserter(line), [](unsigned char c) { return c >= ' '; });
+  if (!line.empty()) type(line);
 }
 
 void TextField::erase() {

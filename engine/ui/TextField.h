@@ -34,6 +34,7 @@ public:
 
   // From the keyboard, to the field that has it; "\n" is the enter key.
   static void type(const std::string&);
+  static void paste(const std::string&);  // as one line
   static void erase();
 
 protected:

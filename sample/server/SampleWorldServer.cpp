@@ -34,6 +34,10 @@ static std::string filled(const std::string& reply, const Record& values) {
 struct SampleWorldServer::Server {
   explicit Server(const Options& options) : players(options.data), packages(options.content), unsteady(options.unsteady) {
     http.new_task_queue = [] { return new httplib::ThreadPool(2); };
+    http.set_socket_options([](socket_t socket) {  // the usual ones let two servers share a port
+      const int yes = 1;
+      setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
+    });
     http.set_keep_alive_max_count(1);    // an idle connection would keep a thread
     if (!options.content.empty()) http.set_mount_point("/content", options.content);
     const auto handler = [this](const httplib::Request& request, httplib::Response& response) { answer(request, response); };

@@ -2,6 +2,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/EditBox.h"
+#include <SDL.h>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -48,6 +49,23 @@ TEST(EditBox, TypesIntoTheTappedLineUntilEnterOrATapElsewhere) {
   d.tapAt({270, 400});
   form.page->removeAllChildren();        // an open box may go
   d.type("y");
+}
+
+TEST(EditBox, TakesWhatIsPasted) {
+  Form form;
+  Driver d(form, {"form", "", "", 540, 960, true});
+  d.frame();
+  d.tapAt({270, 400});
+  SDL_SetClipboardText("secret\n");
+  SDL_Event event{};
+  event.type = SDL_KEYDOWN;
+  event.key.keysym.sym = SDLK_v;
+  SDL_PushEvent(&event);
+  event.key.keysym.mod = KMOD_CTRL;
+  SDL_PushEvent(&event);
+  d.frame();
+  EXPECT_EQ(form.password->text(), "secret");
+  EXPECT_EQ(form.ended, 0);
 }
 
 TEST(TextField, ItsPageMayCloseAtTheFirstLetter) {

@@ -102,6 +102,13 @@ TEST(SampleWorld, FindsAMachinesPlayerAgainAfterARestart) {
   EXPECT_NE(player, "");
 }
 
+TEST(SampleWorld, SharesItsPortWithNoOtherServer) {
+  const SampleWorldServer first;
+  const int port = std::atoi(first.url().c_str() + first.url().rfind(':') + 1);
+  const SampleWorldServer second({"", "", port});
+  EXPECT_EQ(second.url(), "");
+}
+
 TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
   TestFolder folder;
   auto server = std::make_unique<SampleWorldServer>();

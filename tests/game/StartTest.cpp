@@ -72,6 +72,22 @@ TEST_F(Start, FitsTheDesignToTheScreen) {
   }
 }
 
+TEST_F(Start, ShowsAllOfTheGameInAWindowOfAnotherShape) {
+  launch("http://127.0.0.1:1");
+  Stage& stage = Stage::get();
+  const engine::Size design = stage.size();
+  const struct { engine::Size window; engine::Point low, high; } cases[] = {  // where the design's corners lie then, from above
+    {{1920, 960}, {690, 960}, {1230, 0}}, {{540, 2000}, {0, 1480}, {540, 520}}, {{1080, 1920}, {0, 1920}, {1080, 0}}};
+  for (const auto& [window, low, high] : cases) {
+    stage.setFrame(window);
+    EXPECT_NEAR(stage.toDesign(low).x, 0, 0.1) << window.width;
+    EXPECT_NEAR(stage.toDesign(low).y, 0, 0.1) << window.width;
+    EXPECT_NEAR(stage.toDesign(high).x, design.width, 0.1) << window.width;
+    EXPECT_NEAR(stage.toDesign(high).y, design.height, 0.1) << window.width;
+    EXPECT_NEAR(stage.visibleRect().size.height, design.height, 0.1) << window.width;
+  }
+}
+
 TEST_F(Start, WaitsForTheNoticeToBeClosed) {
   const SampleWorldServer server;
   launch(server.url());
@@ -128,12 +144,13 @@ TEST_F(Start, AsksAgainForWhatItCannotRead) {
   EXPECT_TRUE(driver->until([] { return GetMainMenu(); }));
 }
 
-TEST_F(Start, AsksBeforeTheBackKeyEndsTheGame) {
+TEST_F(Start, AsksOnceBeforeTheBackKeyEndsTheGame) {
   launch("http://127.0.0.1:1");
   for (const char* button : {"Cancel", "Ok"}) {
     EXPECT_FALSE(Stage::get().hasEnded());
-    driver->key(engine::Key::Back);
+    for (int impatient = 0; impatient < 3; ++impatient) driver->key(engine::Key::Back);
     driver->systemButton(button);
+    EXPECT_FALSE(engine::SystemDialog::newest());
   }
   EXPECT_TRUE(Stage::get().hasEnded());
 }

@@ -58,6 +58,7 @@ void desktop::provideDialogs() {
     return Value();
   });
   JavaMethods::showConfirmDialog.provide([](const Arguments& a) {
+    if (SystemDialog::isOpen(text(a, 0), text(a, 1))) return Value();  // whoever asks again hears of its answer
     SystemDialog::show(text(a, 0), text(a, 1), std::get<std::vector<std::string>>(a[2]), Java_engine_DialogHandler_didClickButton);
     return Value();
   });
