@@ -26,6 +26,11 @@ public:
   virtual void RunOpenDoor();
   virtual void RunCloseDoor();
 
+  // What the screens after a fight ask of the page in front.
+  virtual void onStepNext() {}           // its part in the new-player guide
+  virtual void fightAgain() {}           // against the same opponent
+  virtual void backAfterFight() {}       // to the page from which the player came for this fight
+
   void onEnterTransitionDidFinish() override;
   void onExit() override;
 
