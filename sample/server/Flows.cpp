@@ -156,7 +156,7 @@ static Flow flowIn(const Flows& flows, const std::string& request) {
 static int performInGame(Call& call) {
   if (const int code = findPlayer(call)) return code;
   int code = 0;
-  for (const Flows* flows : {&cardFlows, &shopFlows, &storyFlows})
+  for (const Flows* flows : {&cardFlows, &shopFlows, &socialFlows, &storyFlows})
     if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (call.role) call.fill(call.role->record());
   return code;

@@ -19,7 +19,7 @@ struct Call {
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
-extern const Flows cardFlows, shopFlows, storyFlows;
+extern const Flows cardFlows, shopFlows, socialFlows, storyFlows;
 int perform(Call&);
 
 // Codes are the ids of the game's own texts.

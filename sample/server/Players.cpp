@@ -45,6 +45,10 @@ static Json::Value readJson(const std::string& file) {
   return isRead && root.isObject() ? root : Json::Value(Json::objectValue);
 }
 
+std::deque<Record> readStart(const std::string& file, const std::string& list) {
+  return recordsOf(readJson(SAMPLE_STARTS "/" + file + ".json")[list]);
+}
+
 Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {
   if (m_file.empty()) return;
   const Json::Value root = readJson(m_file);

@@ -6,6 +6,7 @@
 using Record = std::map<std::string, std::string>;
 
 Record* find(std::deque<Record>&, const Record& fields);  // the first that has all of them, or null
+std::deque<Record> readStart(const std::string& file, const std::string& list);  // from starts/
 
 // Accounts, the roles they have in the game areas, and the cards of these. Kept in one file, which save() replaces.
 class Players {

@@ -71,6 +71,13 @@ static void addStrength(const Record* card, const std::string& table, const std:
     sum[i] += World::number(table, id, columns[i]) + World::number(table, id, columns[i] + rise) * (level - 1);
 }
 
+Strength strengthOf(int ninja, int level) {
+  Strength sum{};
+  const Record card{{"id", std::to_string(ninja)}, {"level", std::to_string(level)}};
+  addStrength(&card, "ninjainfo", "_upgrade", sum);
+  return sum;
+}
+
 Strength Role::strength(int team, int slot) const {
   Strength sum{};
   addStrength(equipped(team, slot, InNinja), "ninjainfo", "_upgrade", sum);

@@ -6,6 +6,8 @@
 // Attack, defence and chakra, each from and to.
 using Strength = std::array<int, 6>;
 
+Strength strengthOf(int ninja, int level);  // without equipment
+
 // A player in one game area: numbers in its record, and cards.
 class Role {
 public:

@@ -1,0 +1,27 @@
+#pragma once
+#include "network/KVRequest.h"
+#include "scene/sublayer/social/FriendCardView.h"
+#include "ui/CellList.h"
+
+class CFriendMainView;
+
+// The player's friends, which the server tells page by page.
+class CFriendListView : public ISubView, public CKVNetDelegate {
+public:
+  void SetMenuOwner(CFriendMainView* page) { m_page = page; }
+  void deleteFriend(const std::string& userId);
+
+  bool init() override;
+  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
+  void onHttpRequestCompleted(CKVRequest*) override;
+
+private:
+  void LoadList();
+  void onMakeFriend(engine::Object*, unsigned);
+  void onMoreFriendsClick(engine::Object*, unsigned);
+
+  engine::Weak<CFriendMainView> m_page;
+  std::vector<CFightData> m_friends;
+  CellList<CFriendCardView> m_list;
+  int m_nextPage = 1;
+};

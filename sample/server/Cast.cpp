@@ -1,0 +1,30 @@
+#include "Cast.h"
+#include "Role.h"
+#include "engine/base/Text.h"
+#include <sstream>
+
+const std::deque<Record>& Cast::people() {
+  static const std::deque<Record> all = readStart("cast", "people");
+  return all;
+}
+
+std::vector<int> Cast::ninjas(const Record& person) {
+  std::istringstream ids(person.at("ninjas"));
+  std::vector<int> all;
+  for (int id; ids >> id;) all.push_back(id);
+  return all;
+}
+
+std::string Cast::text(const Record& person) {
+  const std::vector<int> team = ninjas(person);
+  Strength sum{};
+  for (int ninja : team) {
+    const Strength each = strengthOf(ninja, numberIn(person, "level"));
+    for (size_t i = 0; i < sum.size(); ++i) sum[i] += each[i];
+  }
+  return element("user", element("id", person.at("uid")) + element("nick", engine::escapeXml(person.at("nick")))
+      + element("level", person.at("level")) + element("country", person.at("country")) + element("coin", person.at("silver"))
+      + element("attacklow", sum[0]) + element("attackhigh", sum[1]) + element("defenselow", sum[2]) + element("defenseHigh", sum[3])
+      + element("firstninja", team.front()) + element("firstninjastar", person.at("starlevel"))
+      + element("newlife", person.at("newlife"))) + "\n";
+}

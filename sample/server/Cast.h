@@ -1,0 +1,13 @@
+#pragma once
+#include "Players.h"
+#include <vector>
+
+// The made-up players of the sample world, for those who are alone in it: friends, opponents, people to plunder. They
+// stand in starts/cast.json; the first of their ninjas leads the team.
+namespace Cast {
+
+const std::deque<Record>& people();
+std::vector<int> ninjas(const Record& person);
+std::string text(const Record& person);  // the "user" element of replies
+
+}
