@@ -63,11 +63,13 @@ TextSlot::Shelf* TextSlot::shelfFor(int width, int height, int& x) {
   return nullptr;
 }
 
+// With an empty texel on each side: a scaled text would show a line of what is or was beside it.
+static int roomFor(int size) { return (size + 2 + kStep - 1) / kStep * kStep; }
+
 std::unique_ptr<TextSlot> TextSlot::create(const TextPicture& picture) {
   if (picture.width <= 0 || picture.height <= 0) return nullptr;
   std::unique_ptr<TextSlot> slot(new TextSlot);
-  // One texel between neighbours: scaled texts would show a line of the next.
-  const int width = (picture.width + kStep) / kStep * kStep, height = (picture.height + kStep) / kStep * kStep;
+  const int width = roomFor(picture.width), height = roomFor(picture.height);
   if (width <= kSide && height <= kSide / 2) {
     slot->m_shelf = shelfFor(width, height, slot->m_x);
     slot->m_room = width;
@@ -87,13 +89,13 @@ TextSlot::~TextSlot() {
 Texture* TextSlot::texture() const { return m_texture.get(); }
 
 bool TextSlot::update(const TextPicture& picture) {
-  if (!m_shelf || picture.width < 1 || picture.width >= m_room || picture.height >= m_shelf->height) return false;
-  const int width = m_room, height = m_shelf->height;  // all of it: what stood here would shine through at the edges
+  if (!m_shelf || picture.width < 1 || roomFor(picture.width) > m_room || roomFor(picture.height) > m_shelf->height) return false;
+  const int width = m_room, height = m_shelf->height;
   std::vector<uint8_t> pixels(size_t(width) * height * 4);
   for (int row = 0; row < picture.height; ++row)
-    std::copy_n(&picture.rgba[size_t(row) * picture.width * 4], picture.width * 4, &pixels[size_t(row) * width * 4]);
+    std::copy_n(&picture.rgba[size_t(row) * picture.width * 4], picture.width * 4, &pixels[(size_t(row + 1) * width + 1) * 4]);
   m_texture->update({{float(m_x), float(m_shelf->y)}, {float(width), float(height)}}, pixels.data());
-  m_texels = {{float(m_x), float(m_shelf->y)}, {float(picture.width), float(picture.height)}};
+  m_texels = {{float(m_x + 1), float(m_shelf->y + 1)}, {float(picture.width), float(picture.height)}};
   return true;
 }
 

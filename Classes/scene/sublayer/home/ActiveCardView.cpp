@@ -3,10 +3,11 @@
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
-#include "gameobj/GameObjElement.h"
+#include "gameobj/FrameTypes.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
+#include "ui/CardFace.h"
 #include "ui/MainMenuPort.h"
 #include "ui/ModalLayer.h"
 #include "ui/UIMessger.h"
@@ -37,8 +38,7 @@ IGameCardBase* CActiveCardView::card() const {
 void CActiveCardView::InitUI() {
   engine::Frames::addSheet("com_res/Resident_2.plist");
   engine::log("00000000000000000000000");
-  for (const char* holder : {"node_shadow_back", "node_shadow_front", "node_icon"})
-    if (Node* node = getNode(holder)) node->removeAllChildren();
+  CardFace().show(*this);
   engine::log("11111111111111111111111");
   showNode("label_tupo_level", false);
   engine::log("22222222222222222222222");
@@ -53,28 +53,16 @@ void CActiveCardView::InitUI() {
 }
 
 void CActiveCardView::showNinja(const IGameCardBase& ninja) {
-  const int level = ninja.dravik_GetLevel(), strength = ninja.dravik_GetStrengthLevel();
-  setLabelText("label_levelvalue", level);
+  setLabelText("label_levelvalue", ninja.dravik_GetLevel());
   setFrame("sprite_backview", ninja.dravik_GetCardFrame(E_FRAMETYPE_SMALL));
-  putIcon("node_icon", ninja.dravik_GetCardIcon(E_FRAMETYPE_SMALL));
-  if (Node* back = getNode("node_shadow_back"))
-    CGameObjElement::dravik_SetFrameShadowBack(back->contentSize(), back, strength, level);
-  if (Node* front = getNode("node_shadow_front"))
-    CGameObjElement::dravik_SetFrameShadowFront(front->contentSize(), front, strength, level);
+  CardFace{nullptr, ninja.dravik_GetCardIcon(E_FRAMETYPE_SMALL), ninja.dravik_GetStrengthLevel(), ninja.dravik_GetReincarnationLevel()}
+      .show(*this);
 
   const auto* owned = engine::as<const CPlayerNinja>(&ninja);
   if (const int breakthrough = owned ? owned->GetTupoLevel() : 0; breakthrough > 0) {
     setLabelText("label_tupo_level", engine::format("+%d", breakthrough));
     showNode("label_tupo_level", true);
   }
-  const int reborn = ninja.dravik_GetReincarnationLevel();
-  showCorner("sprite_frame_corner1", CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reborn));
-  showCorner("sprite_frame_corner2", CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reborn));
-}
-
-void CActiveCardView::showCorner(const char* member, engine::Frame* frame) {
-  setFrame(member, frame);
-  showNode(member, frame);
 }
 
 // ---- taps

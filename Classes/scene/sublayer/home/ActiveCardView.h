@@ -25,7 +25,6 @@ public:
 private:
   IGameCardBase* card() const;           // the ninja in the place
   void showNinja(const IGameCardBase&);
-  void showCorner(const char* member, engine::Frame*);
   void openPicker();
   void showUnlockTip() const;
 

@@ -2,13 +2,10 @@
 #include "gameobj/FightData.h"
 #include "ui/CellView.h"
 
-// Another player in a list: a friend, or one who may become a friend.
+// Another player in a list.
 class CFriendCardView : public CellView {
 public:
-  enum FRIEND_CARD_TYPE { kFriend, kFound };
-
   CFriendCardView();
-  void SetCardType(FRIEND_CARD_TYPE type) { m_type = type; }
   void SetCardData(const CFightData& player) { m_player = player; }
 
   bool init() override;
@@ -17,6 +14,5 @@ public:
 private:
   void msgHandle();
 
-  FRIEND_CARD_TYPE m_type = kFriend;
   CFightData m_player;
 };

@@ -5,6 +5,8 @@
 #include "ui/SoundMgr.h"
 #include <algorithm>
 
+void CFriendListView::SetMenuOwner(CFriendMainView* page) { m_page = page; }
+
 bool CFriendListView::init() {
   addLayout("social/FriendListView");
   m_list.show(this, {members.at("node_tablecontent"), members.at("node_touchcontent").contentSize()},

@@ -8,7 +8,7 @@ class CFriendMainView;
 // The player's friends, which the server tells page by page.
 class CFriendListView : public ISubView, public CKVNetDelegate {
 public:
-  void SetMenuOwner(CFriendMainView* page) { m_page = page; }
+  void SetMenuOwner(CFriendMainView*);   // the page it stands in
   void deleteFriend(const std::string& userId);
 
   bool init() override;

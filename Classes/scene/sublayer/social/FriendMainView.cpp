@@ -1,7 +1,7 @@
 #include "scene/sublayer/social/FriendMainView.h"
-#include "Features.h"
+#include "FeatureEntry.h"
+#include "scene/MenuCreator.h"
 #include "scene/sublayer/social/FriendListView.h"
-#include "ui/MenuCreator.h"
 
 static const MenuCreator<CFriendMainView> creator(E_FRIENDLISTVIEW);
 
@@ -18,10 +18,7 @@ void CFriendMainView::changeToFriendList() {
   show(list.get());
 }
 
-void CFriendMainView::changeToSearchList() {
-  if (ISubView* search = features.playerSearch(this)) show(search);
-  else tellComing();
-}
+void CFriendMainView::changeToSearchList() { tellComing(); }
 
 void CFriendMainView::show(ISubView* view) {
   engine::Node& place = members.at("node_content");

@@ -1,0 +1,55 @@
+#include "HomeWindow.h"
+#include "engine/scene/TtfLabel.h"
+#include "scene/sublayer/social/FriendListView.h"
+#include "ui/CellScrollView.h"
+
+using namespace engine;
+
+namespace {
+
+struct Friends : HomeWindow {
+  Friends() { enter(); }
+
+  void open() {
+    menu().ChangeToSub(E_FRIENDLISTVIEW);
+    d.step(1);                           // the door closes
+    settle();
+    d.step(1);
+  }
+  template<class T> T* find(Node* node) {
+    if (T* found = as<T>(node)) return found;
+    for (const auto& child : node->children())
+      if (T* found = find<T>(child.get())) return found;
+    return nullptr;
+  }
+  float rows() { return find<CellScrollView>(&menu())->contentSize().height / 144; }
+};
+
+TEST_F(Friends, ArriveInPages) {
+  open();
+  EXPECT_EQ(find<CFriendCardView>(&menu())->members.at<TtfLabel>("label_player_name").text(), "竹影");
+  EXPECT_EQ(rows(), 8);
+  auto* list = find<CellScrollView>(&menu());
+  list->setScrolled({0, 300}, 0);
+  for (const int expected : {11, 11}) {
+    d.tap("btn_more_friends");
+    settle();
+    EXPECT_EQ(rows(), expected);
+    EXPECT_EQ(list->scrolled().y, 300);
+  }
+  find<CFriendListView>(&menu())->deleteFriend("31003");
+  EXPECT_EQ(rows(), 10);
+  find<CFriendListView>(&menu())->deleteFriend("31003");
+  EXPECT_EQ(rows(), 10);
+}
+
+TEST_F(Friends, TheDoorOpensAfterARefusal) {
+  CNetUser::instance()->SetUserID("1");
+  CNetUser::instance()->SetSessionID("outdated");
+  open();
+  EXPECT_TRUE(d.node("btn_make_friend"));
+  EXPECT_FALSE(d.node("label_player_name"));
+  EXPECT_FALSE(CAnimationView::instance()->parent());
+}
+
+}
