@@ -1,5 +1,5 @@
 #include "FeatureEntry.h"
-#include "DbStringMgr.h"
+#include "strings/UiText.h"
 #include "ui/ComingPage.h"
 #include "ui/MainMenuPort.h"
 
@@ -10,4 +10,4 @@ void openDialog(engine::Node* dialog) {
 }
 
 ISubMenu* comingPage() { return new CComingPage; }
-void tellComing() { MainMenuPort::get().ShowTextTip(CDbStringMgr<Struct_String_Menu>::GetUtf8String(166).c_str()); }
+void tellComing() { MainMenuPort::get().ShowTextTip(menuText(166).c_str()); }

@@ -1,8 +1,8 @@
 #include "NoticeDataMgr.h"
-#include "DbStringMgr.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "network/RequestForm.h"
+#include "strings/UiText.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 
@@ -77,7 +77,7 @@ std::string CNoticeDataMgr::GetTimeStampText(int time) const {
   constexpr struct { int seconds, text; } units[] = {{86400, 279}, {3600, 280}, {60, 281}};
   const auto elapsed = std::max<std::int64_t>(std::int64_t(engine::Clock::now()) - time, 60);
   const auto& unit = *std::find_if(std::begin(units), std::end(units), [=](const auto& each) { return elapsed >= each.seconds; });
-  return engine::cutUtf8(engine::format(CDbStringMgr<Struct_String_Menu>::GetUtf8String(unit.text), elapsed / unit.seconds), 31);
+  return engine::cutUtf8(engine::format(menuText(unit.text), elapsed / unit.seconds), 31);
 }
 
 static void request(int list) {

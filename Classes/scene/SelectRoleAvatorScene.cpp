@@ -1,5 +1,4 @@
 #include "scene/SelectRoleAvatorScene.h"
-#include "DbStringMgr.h"
 #include "StringHelper.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
@@ -10,6 +9,7 @@
 #include "network/RequestForm.h"
 #include "scene/LoadInitInfoScene.h"
 #include "scene/SelectAvatorScene.h"
+#include "strings/UiText.h"
 #include "ui/InputBox.h"
 #include "ui/ShowTipView.h"
 #include "ui/SoundMgr.h"
@@ -38,7 +38,7 @@ bool CSelectRoleAvatorScene::init() {
 
 void CSelectRoleAvatorScene::InitUI() {
   m_name = addInputBox(members, "selector_role_inputName", "selector_role_nameFixNode", 50);
-  m_name->setPlaceholder(CDbStringMgr<Struct_String_Menu>::GetUtf8String(270));
+  m_name->setPlaceholder(menuText(270));
   m_name->setFont("Arial-BoldMT", 30);
   GenerateRandMsg();
 }

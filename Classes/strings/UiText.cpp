@@ -2,6 +2,8 @@
 #include "DbStringMgr.h"
 #include "strings/UiTextKeys.h"
 
+std::string menuText(int id) { return CDbStringMgr<Struct_String_Menu>::GetUtf8String(id); }
+
 static std::string textOf(const std::string& key) {
   const auto id = m_mapval_StringUIConst.find(key);
   if (id == m_mapval_StringUIConst.end()) return "";

@@ -1,8 +1,8 @@
 #include "ui/CommonDialogs.h"
-#include "DbStringMgr.h"
 #include "Features.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/Button.h"
+#include "strings/UiText.h"
 #include "ui/GuidePort.h"
 #include "ui/MainMenuPort.h"
 
@@ -98,7 +98,7 @@ ControlCallback CCommonPackDialogView::onResolveCCBCCControlSelector(Object* tar
 
 void CCommonPackDialogView::onGet(Object*, unsigned) {
   if (!m_canGet) {
-    const std::string text = CDbStringMgr<Struct_String_Menu>::GetUtf8String(kClaimLater);
+    const std::string text = menuText(kClaimLater);
     return MainMenuPort::get().ShowTextTip(text.c_str());
   }
   m_claimed();

@@ -1,9 +1,9 @@
 #include "ui/LayoutView.h"
-#include "DbStringMgr.h"
 #include "engine/layout/LayoutReader.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
+#include "strings/UiText.h"
 #include "utils/LabelHelper.h"
 
 using engine::Node;
@@ -40,7 +40,7 @@ void LayoutView::setLabelText(Node* label, const std::string& text) {
 }
 
 void LayoutView::setLabelText(Node* label, int value) { setLabelText(label, std::to_string(value)); }
-void LayoutView::setLabelByID(Node* label, int menuText) { setLabelText(label, CDbStringMgr<Struct_String_Menu>::GetUtf8String(menuText)); }
+void LayoutView::setLabelByID(Node* label, int id) { setLabelText(label, menuText(id)); }
 
 Node* LayoutView::addLayout(const std::string& file, engine::Size parent, int z) {
   engine::LayoutReader reader(this, this);

@@ -1,7 +1,9 @@
 #include "HomeWindow.h"
 #include "engine/scene/TtfLabel.h"
+#include "engine/test/LoopbackServer.h"
 #include "scene/sublayer/social/FriendListView.h"
 #include "ui/CellScrollView.h"
+#include <atomic>
 
 using namespace engine;
 
@@ -41,6 +43,23 @@ TEST_F(Friends, ArriveInPages) {
   EXPECT_EQ(rows(), 10);
   find<CFriendListView>(&menu())->deleteFriend("31003");
   EXPECT_EQ(rows(), 10);
+}
+
+TEST_F(Friends, ALostAnswerCanBeAskedForAgain) {
+  LoopbackServer failing;
+  std::atomic<int> asked{0};
+  failing.on("/kv_r_friend", [&](auto&) {
+    return asked++ ? Reply{200, "<KOVARIS code='0'><userlist><user><nick>小竹</nick></user></userlist></KOVARIS>"} : Reply{503, ""};
+  });
+  CNetUser::instance()->SetDomain(failing.url().c_str());
+  open();
+  EXPECT_FALSE(d.node("label_player_name"));
+  d.tap("ctrl_retry");
+  settle();
+  d.step(1);
+  EXPECT_EQ(d.text("label_player_name"), "小竹");
+  d.tap("btn_make_friend");              // nothing covers it
+  EXPECT_TRUE(d.node("label_tiptext"));
 }
 
 TEST_F(Friends, TheDoorOpensAfterARefusal) {

@@ -1,5 +1,4 @@
 #include "scene/dlg/home/GameSettingView.h"
-#include "DbStringMgr.h"
 #include "engine/ui/Button.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -7,6 +6,7 @@
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
+#include "strings/UiText.h"
 #include "ui/ISubMenu.h"
 #include "ui/InputBox.h"
 #include "ui/MainMenuPort.h"
@@ -41,7 +41,7 @@ bool CGameSettingView::init() {
 void CGameSettingView::InitUI() {
   SetLabelText("label_version", GetGameVersion());
   m_code = addInputBox(members, "sprite_input", "node_content", 10);
-  m_code->setPlaceholder(CDbStringMgr<Struct_String_Menu>::GetUtf8String(269));
+  m_code->setPlaceholder(menuText(269));
   m_code->setFontColor({0, 0, 0});
   CUserDefaultMgr* settings = CUserDefaultMgr::newInstance();
   showNode(kMusicTick, settings->GetBoolForKey(kMusic, true));

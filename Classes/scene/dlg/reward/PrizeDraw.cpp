@@ -1,11 +1,11 @@
 // The part of CDialogShowBox that draws a prize: a light runs over the prizes and stops on the one that was won.
-#include "DbStringMgr.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Actions.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/reward/DialogShowBox.h"
+#include "strings/UiText.h"
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 
@@ -93,7 +93,7 @@ void CDialogShowBox::showPrize() {
 void CDialogShowBox::showPrizeTip() {
   const auto* won = prize();
   if (!won || won->m_ninjiasoul_type == kPrizeSoul) return;
-  const std::string text = CDbStringMgr<Struct_String_Menu>::GetUtf8String(won->m_ninjiasoul_type == kPrizeSilver ? 285 : 286);
+  const std::string text = menuText(won->m_ninjiasoul_type == kPrizeSilver ? 285 : 286);
   MainMenuPort::get().ShowTextTip(format(text, int(won->m_ninjiasoul_propsnum)).c_str());
 }
 

@@ -1,5 +1,4 @@
 #include "scene/dlg/reward/RewardEntry.h"
-#include "DbStringMgr.h"
 #include "engine/base/Text.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/FightReward.h"
@@ -9,12 +8,12 @@
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PlayerPet.h"
 #include "gameobj/TableRow.h"
+#include "strings/UiText.h"
 
 using engine::format;
 
 static constexpr int kTextPiece = 305, kTextPet = 320, kTextFragment = 45;
 
-static std::string menuText(int id) { return CDbStringMgr<Struct_String_Menu>::GetUtf8String(id); }
 
 std::string RewardEntry::nameAndAmount() const { return amount ? format("%s*%d", name, amount) : name; }
 

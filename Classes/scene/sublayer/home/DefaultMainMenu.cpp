@@ -1,5 +1,4 @@
 #include "scene/sublayer/home/DefaultMainMenu.h"
-#include "DbStringMgr.h"
 #include "Features.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
@@ -16,6 +15,7 @@
 #include "scene/sublayer/home/DefaultSLGMenu.h"
 #include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
+#include "strings/UiText.h"
 
 using engine::Node;
 
@@ -110,7 +110,7 @@ void CDefaultMainMenu::showCountry() {
 
 void CDefaultMainMenu::showLevelTips() {
   static constexpr struct { int feature; const char* number; } tips[] = {{2, "3"}, {1, "1"}, {5, "2"}, {22, "4"}};
-  const std::string pattern = CDbStringMgr<Struct_String_Menu>::GetUtf8String(272);
+  const std::string pattern = menuText(272);
   for (const auto& [feature, number] : tips) {
     const auto* row = findRow<Struct_Functionconfig>(feature);
     if (!row) continue;

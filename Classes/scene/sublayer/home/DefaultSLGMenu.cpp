@@ -1,5 +1,4 @@
 #include "scene/sublayer/home/DefaultSLGMenu.h"
-#include "DbStringMgr.h"
 #include "Features.h"
 #include "engine/platform/Files.h"
 #include "engine/scene/Actions.h"
@@ -175,7 +174,7 @@ void CDefaultSLGMenu::ccTouchEnded(Touch* touch) {
   const CMenuBuilding* building = m_pressed;
   letGo();
   if (!building) return;
-  if (!building->open) MainMenuPort::get().ShowTextTip(CDbStringMgr<Struct_String_Menu>::GetUtf8String(166).c_str());
+  if (!building->open) tellComing();
   else if (building->click) (this->*building->click)();
 }
 
