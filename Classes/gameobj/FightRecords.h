@@ -54,22 +54,3 @@ struct FightRoundData {
   int m_enemychakraattack = 0;
   int m_enemychakraval = 0;
 };
-
-enum FightSide { kMySide = 0, kEnemySide = 1, kNoSide = -1 };
-
-// What a round tells of one side.
-struct FightRoundSide {
-  int FightRoundData::*ninja;
-  int FightRoundData::*element;
-  int FightRoundData::*final;
-  int FightRoundData::*skill;
-  int FightRoundData::*skillValue;
-  int FightRoundData::*chakra;
-  int FightRoundData::*petHurt;          // what its pet does to the other side
-};
-inline constexpr FightRoundSide kRoundSides[] = {
-  {&FightRoundData::m_attackninja, &FightRoundData::m_attackattri, &FightRoundData::m_finalAttack, &FightRoundData::m_skillDataID,
-   &FightRoundData::m_chakraattack, &FightRoundData::m_chakraval, &FightRoundData::m_attpetskillhurt},
-  {&FightRoundData::m_defenseninja, &FightRoundData::m_defensattri, &FightRoundData::m_finaldefense, &FightRoundData::m_enemyskillDataID,
-   &FightRoundData::m_enemychakraattack, &FightRoundData::m_enemychakraval, &FightRoundData::m_defpetskillhurt},
-};

@@ -1,6 +1,7 @@
 #include "scene/sublayer/fight/FightStart.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "scene/sublayer/fight/FightEnd.h"
+#include "ui/ISubMenu.h"
+#include "ui/MainMenuPort.h"
 
 static void giveReward() {
   CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*CFightResultData::newInstance()->dravik_GetRewardData());
@@ -8,9 +9,7 @@ static void giveReward() {
 
 // Until the playback stands, fights end at once.
 static void play() {
-  showPageAfterFight();
-  refreshPageAfterFight();
-  guideAfterFight();
+  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
 }
 
 void startFight(FightType type, const XmlElement& reply, const std::function<void(CFightResultData&)>& complete) {
