@@ -1,0 +1,20 @@
+#!/usr/bin/env bash
+# Two games must not share their players, and whoever ends ./run ends its game and its server.
+set -u
+here=$(cd "$(dirname "$0")/.." && pwd)
+players=$(mktemp -d)
+trap 'rm -rf "$players"' EXIT
+export BUILD=build/test
+start() { exec "$here/run" --offscreen --writable "$players" "$@"; }  # in a subshell
+running() { pgrep -f -- "$players" >/dev/null; }
+fail() { echo "run: $1"; kill "$game" 2>/dev/null; exit 1; }
+
+start >"$players/log" 2>&1 &
+game=$!
+for ((i = 0; i < 300; ++i)); do grep -qs 'area$' "$players/log" && break; sleep 0.1; done
+[ "$i" -lt 300 ] || fail "the game does not start: $(tail -n 5 "$players/log")"
+(start --play /dev/null) >"$players/second" 2>&1 && fail "a second game shares the players"
+grep -q 'is running' "$players/second" || fail "nobody is told why: $(cat "$players/second")"
+kill "$game"
+for ((i = 0; i < 100; ++i)); do running || exit 0; sleep 0.1; done
+fail "its game or server goes on after its end"
