@@ -28,6 +28,7 @@ struct Features {
   PageEntry<void()> firstPage{E_DEFAULTMENU};  // the home page as it greets the player after login
   PageEntry<void(int chapter)> chapters{E_GAMEROUND};  // the map that shows the chapter
   PageEntry<void(CUIMessger* what)> cardPicker{E_GAMEOBJLISTVIEW};
+  PageEntry<void(int tab)> backpack{E_BACKPACKVIEW};  // 0 shows the ninjas, 1 the weapons
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> upgrade{E_UPGRADEVIEW};
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> strengthen{E_STRENGTHVIEW};
   PageEntry<void(const char* activity)> activities{E_ACTIVITYVIEW};

@@ -10,21 +10,17 @@ CardFace CardFace::ofNinja(int id, int strength, int reincarnation) {
           CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_SMALL, ninja->m_ninjaicon), strength, reincarnation};
 }
 
-void CardFace::show(LayoutView& view) const {
-  view.setFrame("sprite_ninjaicon", frame);
-  view.putIcon("node_icon", icon);
+void CardFace::show(LayoutView& view, const CardFaceNodes& nodes) const {
+  view.setFrame(nodes.frame, frame);
+  view.putIcon(nodes.icon, icon);
   const auto showGleam = [&](const char* holder, auto add) {
     engine::Node* node = view.getNode(holder);
     if (!node) return;
     node->removeAllChildren();
     add(node->contentSize(), node, strength, 0);
   };
-  showGleam("node_shadow_back", CGameObjElement::dravik_SetFrameShadowBack);
-  showGleam("node_shadow_front", CGameObjElement::dravik_SetFrameShadowFront);
-  const auto showCorner = [&](const char* member, engine::Frame* corner) {
-    view.setFrame(member, corner);
-    view.showNode(member, corner);
-  };
-  showCorner("sprite_frame_corner1", CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
-  showCorner("sprite_frame_corner2", CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
+  showGleam(nodes.gleamBack, CGameObjElement::dravik_SetFrameShadowBack);
+  showGleam(nodes.gleamFront, CGameObjElement::dravik_SetFrameShadowFront);
+  view.showBadge(nodes.topCorner, CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
+  view.showBadge(nodes.lowCorner, CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
 }

@@ -3,13 +3,22 @@
 class LayoutView;
 namespace engine { class Frame; }
 
-// The small picture of a card: frame, icon, gleam and corners. A view shows it in its nodes sprite_ninjaicon (the frame),
-// node_icon, node_shadow_back, node_shadow_front, sprite_frame_corner1 and sprite_frame_corner2, as far as it has them.
+// The nodes of a view that show a card's small picture, as far as it has them.
+struct CardFaceNodes {
+  const char* frame = "sprite_ninjaicon";
+  const char* icon = "node_icon";
+  const char* gleamBack = "node_shadow_back";
+  const char* gleamFront = "node_shadow_front";
+  const char* topCorner = "sprite_frame_corner1";
+  const char* lowCorner = "sprite_frame_corner2";
+};
+
+// The small picture of a card: frame, icon, gleam and corners.
 struct CardFace {
   engine::Frame* frame = nullptr;        // null leaves the one shown
   engine::Frame* icon = nullptr;
   int strength = 0, reincarnation = 0;
 
   static CardFace ofNinja(int id, int strength, int reincarnation);  // somebody's; an unknown one has an empty frame
-  void show(LayoutView&) const;
+  void show(LayoutView&, const CardFaceNodes& = {}) const;
 };

@@ -23,6 +23,11 @@ void LayoutView::setFrame(const std::string& member, engine::Frame* frame) {
   if (auto* sprite = members.find<engine::Sprite>(member)) sprite->setFrame(frame);
 }
 
+void LayoutView::showBadge(const std::string& member, engine::Frame* frame) {
+  setFrame(member, frame);
+  showNode(member, frame);
+}
+
 void LayoutView::putIcon(const std::string& holder, engine::Frame* frame, float scale) {
   Node* node = getNode(holder);
   if (!node) return;

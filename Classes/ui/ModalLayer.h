@@ -24,9 +24,7 @@ protected:
   // all of them, or those that are named.
   engine::Node* openDialog(const std::string& file);
   engine::Node* openDialog(const std::string& file, std::initializer_list<const char*> active);
-
-private:
-  void addDelegatesIn(engine::Node*);
+  void addDelegatesIn(engine::Node*);    // all of what is added later
 };
 
 // A box that closes at the first tap.

@@ -1,0 +1,41 @@
+#include "scene/dlg/fight/FightEnd.h"
+#include "scene/dlg/guide/UserGuideManager.h"
+#include "ui/ISubMenu.h"
+#include "ui/MainMenuPort.h"
+#include "ui/SoundMgr.h"
+
+void uncoverPage() {
+  MainMenuPort& menu = MainMenuPort::get();
+  menu.SetInFight(false);
+  if (ISubMenu* page = menu.GetCurrentSubMenu()) page->setVisible(true);
+}
+
+void refreshPage() {
+  MainMenuPort& menu = MainMenuPort::get();
+  const SUBMENUTYPE type = menu.GetCurrentSubMenuType();
+  if (auto* sounds = CSoundMgr::instance()) {
+    sounds->OpenBgSoundChange();
+    sounds->PlayBgSoundByTypeId(type, 1);
+  }
+  ISubMenu* page = menu.GetCurrentSubMenu();
+  if (page && type != E_ACTIVITYVIEW) page->InitNormalHeader();
+}
+
+// The steps that begin after a fight, and the page that shows them.
+static constexpr struct {
+  int level, step;
+  SUBMENUTYPE page;
+  bool onlyWhenWon = false;
+} kGuideSteps[] = {
+  {5, 15, E_FIGHTLISTEVIEW}, {10, 13, E_PLUNDERLISTVIEW}, {30, 8, E_TOWERFLOORVIEW}, {1, 23, E_SUBCHAPTERVIEW, true},
+};
+
+void continueGuide(bool won) {
+  auto* guide = CUserGuideManager::instance();
+  const GuideStep* current = guide ? guide->CheckUserGuide() : nullptr;
+  ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu();
+  if (!current || !page) return;
+  for (const auto& step : kGuideSteps)
+    if (current->is(step.level, step.step) && step.page == MainMenuPort::get().GetCurrentSubMenuType() && (won || !step.onlyWhenWon))
+      return page->onStepNext();
+}
