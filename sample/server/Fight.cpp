@@ -1,46 +1,95 @@
 #include "Fight.h"
 #include "Role.h"
 #include "World.h"
+#include <algorithm>
+#include <cstdlib>
 
-static std::vector<int> drawValues(const std::vector<Fighter>& team) {
-  std::vector<int> values;
-  for (const Fighter& fighter : team) values.push_back(World::random(fighter.low, fighter.high));
-  return values;
-}
+namespace {
 
-static std::string teamText(const std::vector<Fighter>& team, const std::vector<int>& values) {
-  std::string text;
-  for (size_t i = 0; i < team.size(); ++i)
-    text += element("ninja", element("id", team[i].id) + element("bagid", team[i].seq) + element("low", team[i].low)
-      + element("high", team[i].high) + element("end", values[i]) + element("level", team[i].level) + element("attri", team[i].camp));
-  return element("ninjalist", text);
-}
-
-static std::string skillText(int id, int value) {
-  return element("skills", element("skill", element("cardid", id) + element("chakraattack", value) + element("chakra", 10)));
-}
-
-Fight::Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders) {
-  const std::vector<int> attacks = drawValues(attackers), defences = drawValues(defenders);
-  std::string rounds;
-  size_t a = 0, d = 0;
-  for (int attack = 0, defence = 0; a < attackers.size() && d < defenders.size();) {
-    const bool isFresh = attack == 0;
-    if (attack == 0) attack = attacks[a];
-    if (defence == 0) defence = defences[d];
-    const int skill = isFresh && World::random(1, 3) == 1 ? attackers[a].ninjutsu : 0;
-    const int bonus = World::number("ninjutsuinfo", skill, "m_attackvalue"), last = attack + bonus;
-    rounds += element("round", element("AttackNinja", attackers[a].id) + element("DefenseNinja", defenders[d].id)
-      + element("Attack", attack) + element("Defense", defence)
-      + element("AttackAttri", attackers[a].camp) + element("DefenseAttri", defenders[d].camp)
-      + element("FinalAttack", last) + element("FinalDefense", defence) + (skill ? skillText(skill, bonus) : "")) + "\n";
-    if (last >= defence) ++d;
-    if (last <= defence) ++a;
-    const int left = last - defence;
-    attack = left > 0 ? left : 0;
-    defence = left < 0 ? -left : 0;
+struct Side {
+  explicit Side(const Team& team) : team(team) {
+    for (const Fighter& fighter : team.fighters) values.push_back(World::random(fighter.low, fighter.high));
   }
-  m_won = d == defenders.size() && a < attackers.size();
-  m_text = "<fight><preview type=\"0\" result=\"" + std::to_string(m_won) + "\"/>" + element("guard", teamText(defenders, defences))
-         + element("killer", teamText(attackers, attacks)) + element("roundlist", rounds) + "</fight>";
+  bool stands() const { return first < team.fighters.size(); }
+  const Fighter& fighter() const { return team.fighters[first]; }
+  int& value() { return values[first]; }
+  void fall() { ++first, fresh = true; }
+
+  const Team& team;
+  std::vector<int> values;               // what each can still give
+  size_t first = 0;                      // who fights
+  bool fresh = true;                     // and has not fought before
+};
+
+}
+
+static bool happens(double chance) { return World::random(1, 100) <= chance * 100; }
+
+static std::string teamText(const Side& side) {
+  std::string ninjas;
+  for (size_t i = 0; i < side.values.size(); ++i) {
+    const Fighter& ninja = side.team.fighters[i];
+    ninjas += element("ninja", element("id", ninja.id) + element("bagid", ninja.seq) + element("low", ninja.low) + element("high", ninja.high)
+      + element("end", side.values[i]) + element("level", ninja.level) + element("attri", ninja.camp) + element("starlevel", ninja.stars));
+  }
+  const int pet = side.team.pet;
+  return element("ninjalist", ninjas) + (pet ? element("master_pet", element("id", pet) + element("pet_id", pet)) : "");
+}
+
+// Nobody falls by it alone.
+static int strikeWithPet(const Side& side, Side& other) {
+  const int weakest = *std::min_element(other.values.begin(), other.values.end());
+  const int hurt = std::clamp(World::number("petinfo", side.team.pet, "m_pet_skillatt"), 0, std::max(weakest - 1, 0));
+  for (int& value : other.values) value -= hurt;
+  return hurt;
+}
+
+// What the other one loses when this one's element overcomes its element.
+static int restrain(const Side& side, Side& other) {
+  const int camp = side.fighter().camp;
+  if (World::number("ninjafiveprop", camp, "m_limitedid") != other.fighter().camp) return 0;
+  if (!happens(World::fraction("ninjafiveprop", camp, "m_invokeratio"))) return 0;
+  const int lost = int(other.value() * World::fraction("ninjafiveprop", camp, "m_limitedval"));
+  other.value() -= lost;
+  return lost;
+}
+
+static std::string useSkill(Side& side, const char* list, const char* value) {
+  const int skill = side.fighter().ninjutsu;
+  if (!side.fresh || !skill || !happens(0.4)) return "";
+  const int bonus = World::number("ninjutsuinfo", skill, "m_attackvalue");
+  side.value() += bonus;
+  return element(list, element("skill", element("cardid", skill) + element(value, bonus) + element("chakra", 10)));
+}
+
+static std::string playRound(Side& attackers, Side& defenders, bool isFirst) {
+  std::string text = element("AttackNinja", attackers.fighter().id) + element("DefenseNinja", defenders.fighter().id)
+    + element("Attack", attackers.value()) + element("Defense", defenders.value())
+    + element("AttackAttri", attackers.fighter().camp) + element("DefenseAttri", defenders.fighter().camp);
+  if (isFirst)
+    text += element("AttPetSkillHurt", strikeWithPet(attackers, defenders)) + element("DefpetSkillHurt", strikeWithPet(defenders, attackers));
+  if (const int lost = restrain(attackers, defenders)) text += element("CauseLimit", 1) + element("LimitVal", lost);
+  else if (const int own = restrain(defenders, attackers)) text += element("CauseLimit", -1) + element("LimitVal", own);
+  text += useSkill(attackers, "skills", "chakraattack") + useSkill(defenders, "defense_skills", "chakraeffval");
+  attackers.fresh = defenders.fresh = false;
+
+  int &attack = attackers.value(), &defence = defenders.value();
+  if (std::abs(attack - defence) * 10 < std::max(attack, defence)) attack = defence;
+  text += element("FinalAttack", attack) + element("FinalDefense", defence);
+  const int left = attack - defence;
+  attack = std::max(left, 0);
+  defence = std::max(-left, 0);
+  if (left <= 0) attackers.fall();
+  if (left >= 0) defenders.fall();
+  return element("round", text) + "\n";
+}
+
+Fight::Fight(const Team& attackers, const Team& defenders) {
+  Side attack(attackers), defence(defenders);
+  const std::string guard = teamText(defence), killer = teamText(attack);
+  std::string rounds;
+  while (attack.stands() && defence.stands()) rounds += playRound(attack, defence, rounds.empty());
+  m_won = attack.stands();
+  m_text = "<fight><preview type=\"0\" result=\"" + std::to_string(m_won) + "\" defensecountry=\"" + std::to_string(defenders.country) + "\"/>"
+         + element("guard", guard) + element("killer", killer) + element("roundlist", rounds) + "</fight>";
 }

@@ -5,14 +5,20 @@
 struct Fighter {
   int id, seq, level, camp;
   int low, high;                         // what it can reach
-  int ninjutsu = 0;
+  int ninjutsu = 0, stars = 0;
 };
 
-// One against one; whoever is left goes on with what is left of its value. The first team attacks.
+struct Team {
+  std::vector<Fighter> fighters;
+  int pet = 0;                           // strikes once, when the fight begins
+  int country = -1;
+};
+
+// One against one; whoever is left goes on with what is left of its value. Those who are nearly equal fall together.
 class Fight {
 public:
-  Fight(const std::vector<Fighter>& attackers, const std::vector<Fighter>& defenders);
-  bool isWon() const { return m_won; }
+  Fight(const Team& attackers, const Team& defenders);
+  bool isWon() const { return m_won; }   // by the attackers
   std::string text() const { return m_text; }  // as replies tell it
 
 private:

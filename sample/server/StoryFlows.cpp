@@ -49,26 +49,31 @@ static int showChapter(Call& call) {
   return 0;
 }
 
-static std::vector<Fighter> playersTeam(const Role& role) {
-  std::vector<Fighter> team;
+static Team playersTeam(const Role& role) {
+  Team team{{}, role.number("pet"), role.number("country")};
   for (int slot = 1; slot <= role.teamSize(); ++slot) {
     const int which = role.number("active_team");
     const Record* ninja = role.equipped(which, slot, Role::InNinja);
     if (!ninja) continue;
     const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
     const Strength strength = role.strength(which, slot);
-    team.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
-                    strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0});
+    team.fighters.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
+                             strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0, numberIn(*ninja, "starlevel")});
   }
   return team;
 }
 
-static std::vector<Fighter> enemies(int content) {
-  std::vector<Fighter> team;
+// Beyond the first chapter elites know ninjutsu, and the boss of a stage has a pet as well.
+static Team enemies(int content) {
+  constexpr int elite = 2, boss = 3, pets = 4;
+  const int chapter = round(content, "m_storyid"), kind = chapter > 1 ? round(content, "m_round_boss") : 0;
+  Team team;
+  if (kind == boss) team.pet = chapter % pets + 1;
   for (int i = 1; i <= 15; ++i) {
     const int id = round(content, ("m_npc" + std::to_string(i)).c_str());
     const auto value = [id](const char* column) { return World::number("ninjainfo", id, column); };
-    if (id) team.push_back({id, 0, value("m_level"), id % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax")});
+    if (id) team.fighters.push_back({id, 0, value("m_level"), id % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax"),
+                                    kind >= elite ? value("m_ninjutsu1") : 0});
   }
   return team;
 }

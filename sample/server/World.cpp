@@ -15,7 +15,8 @@ static Cell cell(const TextTable& table, int id, const std::string& column) {
   return row == table.rows.end() ? Cell() : table.at(row->second, column);
 }
 
-int World::number(const std::string& table, int id, const std::string& column) { return int(cell(tableOf(table), id, column).number); }
+double World::fraction(const std::string& table, int id, const std::string& column) { return cell(tableOf(table), id, column).number; }
+int World::number(const std::string& table, int id, const std::string& column) { return int(fraction(table, id, column)); }
 
 std::string World::text(const std::string& name, int id, const std::string& column) {
   const TextTable& table = tableOf(name);

@@ -1,3 +1,4 @@
+#include "Fight.h"
 #include "SampleServer.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/MarkFragments.h"
@@ -87,4 +88,23 @@ TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
   }
   EXPECT_EQ(stage, 2);
   EXPECT_EQ(play(1, 2, 5).code(), "10009") << "not reached yet";
+}
+
+TEST_F(SamplePlayer, MeetsAllThatCanHappenInAFight) {
+  const Team team{{{55, 1, 1, 1, 200, 300, 17}, {57, 2, 1, 2, 200, 300, 26}}, 2};
+  std::set<std::string> seen;
+  for (int fights = 0; fights < 200; ++fights) {
+    CFightResultData fight;
+    fight.dravik_InitFromXML(XmlReply("<r>" + Fight(team, team).text() + "</r>").root());
+    for (const FightRoundData& round : fight.dravik_GetFightRound()) {
+      if (round.m_causelimit == 1) seen.insert("restrained the enemy");
+      if (round.m_causelimit == -1) seen.insert("was restrained");
+      if (round.m_skillDataID) seen.insert("ninjutsu");
+      if (round.m_enemyskillDataID) seen.insert("the enemy's ninjutsu");
+      if (round.m_attpetskillhurt) seen.insert("pet");
+      if (round.m_defpetskillhurt) seen.insert("the enemy's pet");
+      if (round.m_finalAttack == round.m_finaldefense) seen.insert("both fell");
+    }
+  }
+  EXPECT_EQ(seen.size(), 7u) << testing::PrintToString(seen);
 }
