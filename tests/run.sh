@@ -6,7 +6,6 @@ players=$(mktemp -d)
 trap 'rm -rf "$players"' EXIT
 export BUILD=build/test
 start() { exec "$here/run" --offscreen --writable "$players" "$@"; }  # in a subshell
-running() { pgrep -f -- "$players" >/dev/null; }
 fail() { echo "run: $1"; kill "$game" 2>/dev/null; exit 1; }
 
 start >"$players/log" 2>&1 &
@@ -15,6 +14,6 @@ for ((i = 0; i < 300; ++i)); do grep -qs 'area$' "$players/log" && break; sleep 
 [ "$i" -lt 300 ] || fail "the game does not start: $(tail -n 5 "$players/log")"
 (start --play /dev/null) >"$players/second" 2>&1 && fail "a second game shares the players"
 grep -q 'is running' "$players/second" || fail "nobody is told why: $(cat "$players/second")"
-kill "$game"
-for ((i = 0; i < 100; ++i)); do running || exit 0; sleep 0.1; done
+kill "$game"                            # game and server hold the lock
+for ((i = 0; i < 100; ++i)); do flock -n "$players/lock" true && exit 0; sleep 0.1; done
 fail "its game or server goes on after its end"
