@@ -13,14 +13,15 @@ CardFace CardFace::ofNinja(int id, int strength, int reincarnation) {
 void CardFace::show(LayoutView& view, const CardFaceNodes& nodes) const {
   view.setFrame(nodes.frame, frame);
   view.putIcon(nodes.icon, icon);
-  const auto showGleam = [&](const char* holder, auto add) {
-    engine::Node* node = view.getNode(holder);
-    if (!node) return;
-    node->removeAllChildren();
-    add(node->contentSize(), node, strength, 0);
-  };
-  showGleam(nodes.gleamBack, CGameObjElement::dravik_SetFrameShadowBack);
-  showGleam(nodes.gleamFront, CGameObjElement::dravik_SetFrameShadowFront);
+  showGleam(view, nodes.gleamBack, CGameObjElement::dravik_SetFrameShadowBack, strength);
+  showGleam(view, nodes.gleamFront, CGameObjElement::dravik_SetFrameShadowFront, strength);
   view.showBadge(nodes.topCorner, CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
   view.showBadge(nodes.lowCorner, CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
+}
+
+void CardFace::showGleam(LayoutView& view, const char* holder, Gleam add, int strength) {
+  engine::Node* node = view.getNode(holder);
+  if (!node) return;
+  node->removeAllChildren();
+  add(node->contentSize(), node, strength, 0);
 }

@@ -1,7 +1,8 @@
 #pragma once
+#include "engine/base/Geometry.h"
 
 class LayoutView;
-namespace engine { class Frame; }
+namespace engine { class Frame; class Node; }
 
 // The nodes of a view that show a card's small picture, as far as it has them.
 struct CardFaceNodes {
@@ -21,4 +22,8 @@ struct CardFace {
 
   static CardFace ofNinja(int id, int strength, int reincarnation);  // somebody's; an unknown one has an empty frame
   void show(LayoutView&, const CardFaceNodes& = {}) const;
+
+  // The gleam alone, for cards of another shape.
+  using Gleam = void (*)(const engine::Size&, engine::Node*, int strength, int level);
+  static void showGleam(LayoutView&, const char* holder, Gleam, int strength);
 };

@@ -15,4 +15,6 @@ template<class N = int32_t> constexpr N saturate(double value) {
   else return N(value);
 }
 
+constexpr int32_t negated(int32_t value) { return saturate(-double(value)); }
+
 }

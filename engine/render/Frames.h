@@ -35,6 +35,9 @@ namespace Frames {
 bool addSheet(const std::string& file);  // cheap when loaded; missing: false, logged
 bool hasSheet(const std::string& file);
 Frame* get(std::string_view name);       // null and quiet when missing
+template<size_t N> Frame* pick(const char* const (&names)[N], int index) {  // from a table of names; null outside it
+  return index >= 0 && size_t(index) < N ? get(names[index]) : nullptr;
+}
 void removeSheet(const std::string& file);  // not while a SheetSet pins it; the next add loads anew
 void filesChanged();                     // every sheet is loaded anew when it is next added
 
