@@ -8,3 +8,14 @@ Struct_FillDropData findFillDropData(int type1, int type2, int id) {
   }
   return {};
 }
+
+Struct_FillDropData showcaseOf(const Struct_Roundinfo& content) {
+  Struct_FillDropData item;
+  item.m_drop_value_name = content.m_jiangli_name;
+  item.m_drop_value_icon = content.m_drop_value_icon;
+  item.m_drop_value_star = content.m_drop_value_star;
+  item.m_drop_value_type1 = content.m_drop_value_type1;
+  item.m_drop_value_type2 = content.m_drop_value_type2;
+  item.m_drop_value_id = content.m_drop_value_id;
+  return item;
+}

@@ -1,5 +1,6 @@
 #include "ui/LayoutView.h"
 #include "engine/layout/LayoutReader.h"
+#include "engine/render/Shader.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
@@ -26,6 +27,10 @@ void LayoutView::setFrame(const std::string& member, engine::Frame* frame) {
 void LayoutView::showBadge(const std::string& member, engine::Frame* frame) {
   setFrame(member, frame);
   showNode(member, frame);
+}
+
+void LayoutView::showGrey(const std::string& member, bool grey) {
+  if (Node* node = getNode(member)) node->setShader(grey ? engine::Shaders::get("greysprite") : nullptr);
 }
 
 void LayoutView::putIcon(const std::string& holder, engine::Frame* frame, float scale) {

@@ -18,6 +18,7 @@ public:
   void showNode(const std::string& member, bool visible);
   void setFrame(const std::string& member, engine::Frame*);  // of a sprite; null changes nothing
   void showBadge(const std::string& member, engine::Frame*);  // hidden without one
+  void showGrey(const std::string& member, bool grey);  // of a sprite: as what is closed or used up
   void putIcon(const std::string& holder, engine::Frame*, float scale = 1);  // alone in the holder's middle
 
   // For labels of either kind; anything else stays as it is.

@@ -13,12 +13,13 @@ import people
 import resident
 import scenes
 import sheets
+import story
 import town
 
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town, entry, scenes, features):
+for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, story):
     part.draw()
 crane.draw(resources)
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')
