@@ -7,6 +7,7 @@ import animations
 import crane
 import entry
 import features
+import fights
 import fonts
 import gear
 import people
@@ -19,7 +20,7 @@ import town
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, story):
+for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, fights, story):
     part.draw()
 crane.draw(resources)
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

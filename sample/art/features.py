@@ -7,7 +7,7 @@ import town
 from cast import NAVY, WHITE, YELLOW
 from figure import Person, figure
 from paint import *
-from resident import CORNER, FIRST, SECOND, card_frame, element, sheet_of_paper
+from resident import CORNER, FIRST, SECOND, card_frame, sheet_of_paper
 from sheets import add, files, picture
 
 # --- words as pictures; code shows them by these names ---
@@ -34,36 +34,6 @@ def captions():
     add('core_combat/core_combat.plist', 'The_victory_01', 460, 180, clip(rect(0, 0, 460, 180, INK), rays) + cloth + words('胜  利', 228, 100, 78, '#fff1b8', dark(RED, .7), 5))
     grey = '#7b8b94'
     add('core_combat/core_combat.plist', 'The_defeat_01', 460, 180, cloth.replace(dark(RED, .3), dark(grey, .3)).replace(RED, grey) + words('惜  败', 228, 100, 78, '#eef2f2', dark(grey, .7), 5))
-
-
-# --- fights ---
-
-def restraint(name, mine):
-    """An element that overcomes the other side's."""
-    colour = GREEN if mine else RED
-    arrow = path('M54,14H78V4L100,24L78,44V34H54Z', colour, INK, 3.5)
-    return element(name, 48) + arrow + words('克', 116, 36, 30, BRIGHT, dark(colour, .6), 2.5)
-
-
-def fights():
-    sheet = 'core_combat/core_combat.plist'
-    for number, quality in ((6, 1), (7, 2), (8, 3), (9, 4), (10, 5), (11, 6)):
-        add(sheet, f'core_combat_{number:02}', 156, 212, card_frame(156, 212, quality))
-    for number, colour in ((4, '#4f8fb0'), (5, '#b0584a')):
-        add(sheet, f'core_combat_{number:02}', 156, 212, rect(4, 4, 148, 204, mix(colour, '#20282b', .45), 12, light(colour, .2), 4, stroke_dasharray='12 9', opacity=.75) + group(symbols.bell(), 42, 70, 1.5, opacity=.35))
-    for number, quality in ((24, 1), (26, 2), (27, 3), (28, 4), (25, 5)):
-        colour = QUALITY[quality]
-        add(sheet, f'core_combat_{number}', 96, 96, rect(7, 7, 82, 82, None, 12, light(colour, .5), 12, opacity=.55) + rect(7, 7, 82, 82, None, 12, colour, 6) + rect(7, 7, 82, 82, None, 12, '#ffffff', 1.5))
-    for name, enemy, mine in (('water', 18, 31), ('fire', 17, 32), ('wind', 16, 33), ('soild', 14, 35), ('thunder', 15, 34)):
-        add(sheet, f'core_combat_{enemy}', 136, 48, restraint(name, False))
-        add(sheet, f'core_combat_{mine}', 136, 48, restraint(name, True))
-    beaten = group(rect(4, 4, 112, 52, None, 8, RED, 6) + words('败退', 59, 44, 40, RED), 4, 26, turn=-12)
-    add(sheet, 'fight_beaten', 130, 90, beaten)
-    add(sheet, 'fight_versus', 150, 120, polygon(ring(20, [60, 44], 75, 60), LANTERN, INK, 5) + words('对决', 73, 78, 46, BRIGHT, INK, 4))
-    add(sheet, 'fight_slash', 400, 120, path('M0,70Q180,10 400,30Q220,50 0,110Q80,84 0,70Z', fade(('#ffffff', 0), '#ffffff', across=True)))
-    add(sheet, 'fight_burst', 240, 240, polygon(ring(24, [118, 70], 120, 120), '#fff0b0') + polygon(ring(24, [92, 52], 120, 120, -82), '#ffffff'))
-    for number in range(-1, 6):  # the card of a found ninja, counted down from five stars
-        add(sheet, f'cardview_frame{number}', 212, 252, card_frame(212, 252, 5 - number))
 
 
 # --- strength, and sets worn together ---
@@ -270,5 +240,5 @@ def potential():
 
 
 def draw():
-    for part in (captions, fights, sets, wars, towers, tower_way, guide, activities, noodles, potential, effects, single_pictures):
+    for part in (captions, sets, wars, towers, tower_way, guide, activities, noodles, potential, effects, single_pictures):
         part()

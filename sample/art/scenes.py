@@ -1,4 +1,4 @@
-"""Places that fill a page: the six stretches of the journey, the bell towers and the fighting ground."""
+"""Places that fill a page: the six stretches of the journey and the bell towers."""
 import town
 from animations import HEIGHT, WIDTH, bamboo, cloud, ferry, lantern, pass_, ridge
 from paint import *
@@ -64,17 +64,6 @@ def belfry(wall, light_, sky):
     return air + outside + bell + rail + floor + pillars + beams + lantern(170, 330, 1.5, .7) + lantern(598, 330, 1.5, .7)
 
 
-def ring_ground():
-    """Where fights are shown: a round of flat stones, seen from above its edge."""
-    sky = rect(0, 0, WIDTH, HEIGHT, fade('#5aa6a8', '#a9d6c2', '#f6e3ae'))
-    hills = cloud(160, 300, 1.3) + cloud(620, 240, 1.1) + ridge(620, [120, 210, 150, 250, 160, 230, 110], '#9ccab4') + ridge(700, [60, 100, 50, 80, 60, 110, 70], '#74b08f')
-    grass = rect(0, 690, WIDTH, HEIGHT, fade('#8fc27a', '#5f9a5c'))
-    stone = ''.join(ellipse(384, 1060, rx, ry, c, INK, w) for rx, ry, c, w in ((440, 330, '#b3a88f', 7), (400, 296, '#d8ccb0', 5), (250, 184, '#cbbd9d', 5), (96, 70, '#d8ccb0', 5)))
-    joints = ''.join(line([(384 + 250 * math.cos(a), 1060 + 184 * math.sin(a)), (384 + 400 * math.cos(a), 1060 + 296 * math.sin(a))], '#9c8f74', 5) for a in (math.radians(i * 30 + 15) for i in range(12)))
-    posts = ''.join(line([(x, y), (x, y - 190)], INK, 18) + line([(x, y - 4), (x, y - 186)], RED, 9) + path(f'M{x},{y - 186}q60,10 84,-6v74q-30,18 -84,4Z', GOLD, INK, 5) for x, y in ((70, 860), (640, 830)))
-    return sky + hills + grass + stone + joints + posts
-
-
 CHAPTERS = (street, bamboo, ferry, desert, pass_, lake)
 TOWERS = {'tower_01': ('#6f8f8c', '#b98f66', ('#4f7f92', '#9cc3c0', '#dfe6c8')), 'tower_02': ('#4f7fa0', '#a5a08c', ('#3f8fb8', '#a9dcdc', '#fbeec4')),
           'tower_03': ('#8a7560', '#c2a078', ('#b9806a', '#efc194', '#fbe8b8'))}
@@ -92,4 +81,3 @@ def draw():
         add('ccbResources/level_background/level_page1.plist', f'level_chapter_{number}', 200, 200, vignette(drawing))
     for name, look in TOWERS.items():
         add(f'level_bg/{name}.plist', name, WIDTH, HEIGHT, belfry(*look))
-    add('core_combat/ground.plist', 'fight_ground', WIDTH, HEIGHT, ring_ground())

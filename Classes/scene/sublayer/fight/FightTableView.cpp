@@ -28,6 +28,7 @@ void FightTableView::InitUI() {
   auto* table = engine::TableView::create(nullptr, m_content->contentSize());
   table->setDirection(engine::Direction::Horizontal);
   table->setTouchEnabled(false);
+  table->setClips(false);                // blows reach beyond the cards
   table->setDataSource(this);
   table->setDelegate(this);
   addChild(table);

@@ -105,8 +105,8 @@ RoundEffectsView::Skill RoundEffectsView::skillOf(int side) const {
 }
 
 static engine::Color colorOf(const Struct_Ninjutsuinfo& ninjutsu) {
-  static constexpr engine::Color colors[] = {{153, 153, 153}, {255, 182, 39}, {26, 153, 59}, {255, 182, 39}, {172, 85, 187}};
-  return colors[std::clamp(int(ninjutsu.m_quality), 1, 5) - 1];
+  static constexpr engine::Color colors[] = {{153, 153, 153}, {255, 182, 39}, {26, 153, 59}, {255, 182, 39}, {172, 85, 187}, {232, 85, 61}};
+  return colors[std::clamp(int(ninjutsu.m_quality), 1, 6) - 1];
 }
 
 void RoundEffectsView::fillSkill(int side) {
