@@ -12,6 +12,7 @@ import fonts
 import gear
 import people
 import resident
+import results
 import scenes
 import sheets
 import story
@@ -20,7 +21,7 @@ import town
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, fights, story):
+for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, fights, results, story):
     part.draw()
 crane.draw(resources)
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

@@ -115,11 +115,11 @@ void CNewResultWinView::showTower() {
 }
 
 void CNewResultWinView::showTowerPiece() {
-  showNode("sprite_piece_1", true);
   const FightReward& reward = *fight().dravik_GetRewardData();
   const CardNetData piece = reward.dravik_getChipCardData(0);
   const auto* ninja = findRow<Struct_Ninjainfo>(piece.m_dataid);
   if (!ninja) return;
+  showNode("sprite_piece_1", true);
   showItem(*this, "node_tower_icon", CGameObjElement::dravik_GetEquipFrame(E_FRAMETYPE_SMALL, int(ninja->m_quality)),
            CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_SMALL, ninja->m_ninjaicon));
   setLabelText("label_tower_fragname", nameAndCount(ninja->m_ninjaname, piece.m_piecenum));
