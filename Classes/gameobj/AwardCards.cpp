@@ -1,72 +1,69 @@
 #include "AwardCards.h"
 #include "ChapterMgr.h"
 #include "FightResultData.h"
+#include "FillDropData.h"
 #include "GameObjElement.h"
 #include "engine/base/Log.h"
 #include <algorithm>
 
 enum DecoyGroup { kStageDecoys = 1, kDuelDecoys = 6 };
 
-static RandAwardInfo FillAwardInfo(int mainType, int subType, int itemId, int star, const std::string& icon, const std::string& name) {
+static bool isShown(const RandAwardInfo& card) { return card.m_drop_value_type1 != 0 && card.m_drop_value_type2 != 0; }
+
+static RandAwardInfo card(int mainType, int subType, int id) {
   RandAwardInfo card;
-  if (mainType == 0 || subType == 0) return card;
-  card.icon = CGameObjElement::dravik_GetIconByTypeId(E_FRAMETYPE_SMALL, mainType, subType, icon);
-  card.star = star;
-  card.isNinja = mainType == kItemCard && subType == kRewardNinja;
-  card.shown = true;
-  card.mainType = mainType;
-  card.subType = subType;
-  card.itemId = itemId;
-  card.name = name;
+  card.m_drop_value_type1 = unsigned(mainType);
+  card.m_drop_value_type2 = unsigned(subType);
+  card.m_drop_value_id = unsigned(id);
   return card;
 }
 
-// What a row of the stage table or the fill-drop table shows.
-template<class Row> static RandAwardInfo FillAwardInfo(const Row& row, const std::string& name) {
-  return FillAwardInfo(int(row.m_drop_value_type1), int(row.m_drop_value_type2), int(row.m_drop_value_id), int(row.m_drop_value_star),
-                       row.m_drop_value_icon, name);
+// Rewards and tables give consumables different sub types.
+static bool isSame(const RandAwardInfo& a, const RandAwardInfo& b) {
+  return a.m_drop_value_type1 == b.m_drop_value_type1 && a.m_drop_value_id == b.m_drop_value_id
+      && (a.m_drop_value_type2 == b.m_drop_value_type2 || a.m_drop_value_type1 == kItemConsumable);
+}
+
+static bool isWon(CFightResultData& fight, const RandAwardInfo& promised) {
+  int mainType = 0, subType = 0, id = 0;
+  CGameObjElement::dravik_GetMainTypeAndSubType(fight.dravik_GetRewardData(), &mainType, &subType, &id);
+  return isSame(promised, card(mainType, subType, id));
 }
 
 static RandAwardInfo rewardCard(CFightResultData& fight) {
   ItemDataInfo item;
   CGameObjElement::dravik_GetInfoFromDropId(fight.dravik_GetRewardData(), item);
+  RandAwardInfo reward = card(item.mainType, item.subType, item.itemId);
   if (item.mainType == 0)
     engine::log("No target reward from fill data table. mainType:%d, subType:%d, itemId%d", item.mainType, item.subType, item.itemId);
-  return FillAwardInfo(item.mainType, item.subType, item.itemId, item.quality, item.icon, item.name);
+  reward.m_drop_value_star = unsigned(item.quality);
+  reward.m_drop_value_icon = item.icon;
+  reward.m_drop_value_name = item.name;
+  return reward;
 }
 
-static bool CheckFillDataValid(const AwardCards& cards, const Struct_FillDropData& row) {
-  return row.m_drop_value_type1 != 0 && std::none_of(cards.begin(), cards.end(), [&](const RandAwardInfo& card) {
-    return card.shown && card.mainType == int(row.m_drop_value_type1) && card.itemId == int(row.m_drop_value_id);
-  });
+static bool CheckFillDataValid(const AwardCards& cards, const RandAwardInfo& drawn) {
+  return isShown(drawn) && std::none_of(cards.begin(), cards.end(), [&](const RandAwardInfo& card) { return isSame(card, drawn); });
 }
 
-// Leaves the card empty when the table has nothing else to show.
-static void drawDecoy(AwardCards& cards, RandAwardInfo& card, int group) {
-  const auto* story = CChapterMgr::newInstance();
+// Nothing when the table has no more to show.
+static RandAwardInfo drawDecoy(const AwardCards& cards, int group) {
   for (int tries = 0; tries < 20; ++tries) {
-    const Struct_FillDropData row = story->dravik_RandFillDropData(group);
-    if (!CheckFillDataValid(cards, row)) continue;
-    card = FillAwardInfo(row, row.m_drop_value_name);
-    card.fillId = int(row.m_id);
-    return;
+    const RandAwardInfo drawn = CChapterMgr::newInstance()->dravik_RandFillDropData(group);
+    if (CheckFillDataValid(cards, drawn)) return drawn;
   }
-}
-
-static bool isBestReward(CFightResultData& fight, const Struct_Roundinfo& stage) {
-  int mainType = 0, subType = 0, id = 0;
-  CGameObjElement::dravik_GetMainTypeAndSubType(fight.dravik_GetRewardData(), &mainType, &subType, &id);
-  return int(stage.m_drop_value_type1) == mainType && int(stage.m_drop_value_type2) == subType && int(stage.m_drop_value_id) == id;
+  return {};
 }
 
 AwardCards dealAwardCards(CFightResultData& fight, const Struct_Roundinfo& stage, int picked) {
   AwardCards cards;
   const size_t mine = size_t(picked - 1);
-  const bool isStage = fight.dravik_GetFightType() == FT_GameRound, wonBest = isStage && isBestReward(fight, stage);
-  const RandAwardInfo best = FillAwardInfo(stage, stage.m_jiangli_name);
-  cards[mine] = wonBest ? best : rewardCard(fight);
-  if (isStage && !wonBest) cards[(mine + 1 + size_t(lrand48() % 2)) % cards.size()] = best;
+  const bool isStage = fight.dravik_GetFightType() == FT_GameRound;
+  const RandAwardInfo promised = isStage ? showcaseOf(stage) : RandAwardInfo();
+  const bool wonPromised = isStage && isWon(fight, promised);
+  cards[mine] = wonPromised ? promised : rewardCard(fight);
+  if (!wonPromised) cards[(mine + 1 + size_t(lrand48() % 2)) % cards.size()] = promised;
   for (size_t i = 0; i < cards.size(); ++i)
-    if (!cards[i].shown && (i != mine || wonBest)) drawDecoy(cards, cards[i], isStage ? kStageDecoys : kDuelDecoys);
+    if (!isShown(cards[i]) && (i != mine || wonPromised)) cards[i] = drawDecoy(cards, isStage ? kStageDecoys : kDuelDecoys);
   return cards;
 }

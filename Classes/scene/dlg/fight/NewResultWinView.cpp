@@ -7,6 +7,7 @@
 #include "ui/AnimLayer.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
+#include "ui/RewardItem.h"
 #include "utils/LabelHelper.h"
 #include <algorithm>
 
@@ -21,16 +22,20 @@ struct CNewResultWinView::Content {
   void (CNewResultWinView::*fill)() = nullptr;
 };
 
+const CNewResultWinView::Content CNewResultWinView::contents[] = {
+  {FT_GameRound, "round_layer_content", &CNewResultWinView::showStage},
+  {FT_FIGHT, "round_layer_content", &CNewResultWinView::showDuel},
+  {FT_TOWER, "tower_layer_content", &CNewResultWinView::showTower},
+  {kFightScript, "tower_layer_content", &CNewResultWinView::showTowerPiece},
+  {FT_PLUNDER, "plunder_layer_content", &CNewResultWinView::showPlunder},
+  {FT_COUNTRYWAR, "cw_layer_content"},
+  {FT_ARENA, "areana_layer_content"},
+  {FT_BOSS, "wb_layer_content"},
+  {kFightUnknown, "normal_layer_content"},  // also for kinds that have none of their own
+};
+
 const CNewResultWinView::Content& CNewResultWinView::content() const {
-  using V = CNewResultWinView;
-  static constexpr Content contents[] = {
-    {FT_GameRound, "round_layer_content", &V::showStage}, {FT_FIGHT, "round_layer_content", &V::showDuel},
-    {FT_TOWER, "tower_layer_content", &V::showTower}, {kFightScript, "tower_layer_content", &V::showTowerPiece},
-    {FT_COUNTRYWAR, "cw_layer_content"}, {FT_PLUNDER, "plunder_layer_content", &V::showPlunder},
-    {FT_ARENA, "areana_layer_content"}, {FT_BOSS, "wb_layer_content"}, {kFightUnknown, "normal_layer_content"},
-  };
-  const Content* last = std::end(contents) - 1;  // also for kinds that have none of their own
-  return *std::find_if(contents, last, [this](const Content& content) { return content.fightType == fight().dravik_GetFightType(); });
+  return *std::find_if(contents, std::end(contents) - 1, [this](const Content& one) { return one.fightType == fight().dravik_GetFightType(); });
 }
 
 bool CNewResultWinView::init() {
@@ -51,9 +56,7 @@ engine::ControlCallback CNewResultWinView::onResolveCCBCCControlSelector(engine:
 // ---- what the fight brought
 
 void CNewResultWinView::InitUI() {
-  for (const char* layer : {"round_layer_content", "plunder_layer_content", "cw_layer_content", "areana_layer_content",
-                            "wb_layer_content", "tower_layer_content", "normal_layer_content"})
-    showNode(layer, false);
+  for (const Content& other : contents) showNode(other.layer, false);
   showAmounts();
   const Content& shown = content();
   if (shown.fill) (this->*shown.fill)();
@@ -101,10 +104,10 @@ void CNewResultWinView::showDuel() {
 
 static std::string nameAndCount(const std::string& name, int count) { return name + "*" + std::to_string(count); }
 
-static void showItem(LayoutView& view, const std::string& holder, Frame* frame, Frame* icon, float scale = 1) {
+static void showItem(LayoutView& view, const std::string& holder, Frame* frame, Frame* icon) {
   if (!icon) return;                     // it keeps the layout's picture
   view.setFrame(holder, frame);
-  view.putIcon(holder, icon, scale);
+  view.putIcon(holder, icon);
 }
 
 void CNewResultWinView::showTower() {
@@ -162,20 +165,14 @@ void CNewResultWinView::ShowItemNames(bool show) {
 void CNewResultWinView::StartRandProps(int picked) {
   const AwardCards cards = dealAwardCards(fight(), m_stage, picked);
   for (int card = 1; card <= int(cards.size()); ++card)
-    if (cards[card - 1].shown) SetItem(card, cards[card - 1]);
-  m_cards->showNode(format("sprite_piece_%d", picked), cards[picked - 1].mainType == kItemPiece);
+    if (cards[card - 1].m_drop_value_type1 != 0) SetItem(card, cards[card - 1]);
+  m_cards->showNode(format("sprite_piece_%d", picked), cards[picked - 1].m_drop_value_type1 == kItemPiece);
 }
 
 void CNewResultWinView::SetItem(int card, const RandAwardInfo& award) {
-  showItem(*m_cards.get(), format("sprite_itemicon%d", card), CGameObjElement::dravik_GetItemFrame(E_FRAMETYPE_SMALL, award.star), award.icon,
-           award.isNinja ? 0.8f : 1);
-  m_cards->setLabelText(m_cards->getNode(format("label_itemname%d", card)), award.name);
-  const float shift = award.star == 2 ? 13 : award.star == 4 ? -10 : 0;  // to the middle
-  for (int i = 1; i <= 5; ++i)
-    if (Node* star = m_cards->getNode(format("sprite_item%d_star0%d", card, i))) {
-      star->setVisible(i <= award.star);
-      star->setPosition(star->position() + engine::Point{shift, 0});
-    }
+  showRewardItem(*m_cards.get(), format("sprite_itemicon%d", card), award);
+  showStarsInMiddle(*m_cards.get(), format("sprite_item%d_star0%%d", card), int(award.m_drop_value_star));
+  m_cards->setLabelText(m_cards->getNode(format("label_itemname%d", card)), award.m_drop_value_name);
 }
 
 // ---- the ways on

@@ -15,6 +15,7 @@ public:
 
 private:
   struct Content;
+  static const Content contents[];
   const Content& content() const;        // for this kind of fight
 
   void InitUI();
