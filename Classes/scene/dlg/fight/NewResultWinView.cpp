@@ -150,11 +150,11 @@ void CNewResultWinView::hasSelectCard(bool selected) {
 }
 
 void CNewResultWinView::selectCard(int card) {
+  hasSelectCard(true);
   if (!m_cards) return;
   StartRandProps(card);
   ShowItemNames();
   m_cards->RunAnim(format("animshow%d", card));
-  hasSelectCard(true);
 }
 
 void CNewResultWinView::ShowItemNames(bool show) {
