@@ -29,9 +29,8 @@ def captions():
     for name, (text, size, edge) in CAPTIONS.items():
         width = round(size * len(text) * .93) + 14
         add(FIRST, name, width, round(size * 1.3), words(text, width / 2 - 1, size * 1.02, size, BRIGHT if edge else '#5a3d2b', edge, size / 11 if edge else 0))
-    rays = ''.join(polygon([(230, 90)] + ring(36, 230, 230, 90)[i:i + 2], '#ffe9a0', opacity=.5) for i in range(0, 36, 2))
     cloth = path('M20,62H120V132H20L40,97ZM340,62H440L420,97L440,132H340Z', dark(RED, .3), INK, 5) + path('M70,44Q230,14 390,44V126Q230,96 70,126Z', RED, INK, 5)
-    add('core_combat/core_combat.plist', 'The_victory_01', 460, 180, clip(rect(0, 0, 460, 180, INK), rays) + cloth + words('胜  利', 228, 100, 78, '#fff1b8', dark(RED, .7), 5))
+    add('core_combat/core_combat.plist', 'The_victory_01', 460, 180, cloth + words('胜  利', 228, 100, 78, '#fff1b8', dark(RED, .7), 5))
     grey = '#7b8b94'
     add('core_combat/core_combat.plist', 'The_defeat_01', 460, 180, cloth.replace(dark(RED, .3), dark(grey, .3)).replace(RED, grey) + words('惜  败', 228, 100, 78, '#eef2f2', dark(grey, .7), 5))
 

@@ -139,6 +139,8 @@ def draw():
     add(SHEET, 'result_beaten', 190, 220, bust('ninja_56', brows='worried', mouth='frown', features=('plaster',), holds='umbrella'))
     add(SHEET, 'result_card_back', *CARD, card_back())
     add(SHEET, 'result_card_face', *CARD, card_face())
+    versus = polygon(ring(20, [60, 46], 62, 60), LANTERN, INK, 5) + words('对决', 60, 76, 42, '#fff8e6', INK, 4)
+    add(SHEET, 'result_versus', 92, 90, group(versus, scale=.74))
     add(SHEET, 'result_nothing', 104, 104, breeze())
     add(SHEET, 'result_chest', 104, 104, group(gear.chest('#a8673c', GOLD), -8, -12))
     add('core_combat/result_fail.plist', 'result_training', 620, 150, training())
