@@ -84,6 +84,11 @@ bool CLoadScene::init() {
   return true;
 }
 
+// The picture can be tapped only where it stands alone, in CLogoScene.
+engine::MenuCallback CLoadScene::onResolveCCBCCMenuItemSelector(engine::Object*, const char*) {
+  return engine::MenuCallback::of(this, [](engine::Object*) {});
+}
+
 void CLoadScene::DownLoadServerList() {
   m_wait.showLoading();
   requestAreaList(kAreaList, this, this);

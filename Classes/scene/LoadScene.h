@@ -26,6 +26,7 @@ public:
   void onExit() override;
   void onHttpRequestCompleted(CKVRequest*) override;
   void didDismissDialog() override { m_noticeDone = true; }
+  engine::MenuCallback onResolveCCBCCMenuItemSelector(engine::Object*, const char*) override;
 
   void DownLoadServerList();
   void LoadMsg();                        // shows the notice page

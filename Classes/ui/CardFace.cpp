@@ -11,7 +11,7 @@ CardFace CardFace::ofNinja(int id, int strength, int reincarnation) {
 }
 
 void CardFace::show(LayoutView& view, const CardFaceNodes& nodes) const {
-  view.setFrame(nodes.frame, frame);
+  if (frame) view.setFrame(nodes.frame, frame);
   view.putIcon(nodes.icon, icon);
   showGleam(view, nodes.gleamBack, CGameObjElement::dravik_SetFrameShadowBack, strength);
   showGleam(view, nodes.gleamFront, CGameObjElement::dravik_SetFrameShadowFront, strength);

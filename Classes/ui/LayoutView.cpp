@@ -17,11 +17,11 @@ void LayoutView::play(const char* sequence) {
 }
 
 void LayoutView::showNode(const std::string& member, bool visible) {
-  if (Node* node = getNode(member)) node->setVisible(visible);
+  if (Node* node = members.need(member)) node->setVisible(visible);
 }
 
 void LayoutView::setFrame(const std::string& member, engine::Frame* frame) {
-  if (auto* sprite = members.find<engine::Sprite>(member)) sprite->setFrame(frame);
+  if (auto* sprite = members.need<engine::Sprite>(member)) sprite->setFrame(frame);
 }
 
 void LayoutView::showBadge(const std::string& member, engine::Frame* frame) {
@@ -34,7 +34,7 @@ void LayoutView::showGrey(const std::string& member, bool grey) {
 }
 
 void LayoutView::putIcon(const std::string& holder, engine::Frame* frame, float scale) {
-  Node* node = getNode(holder);
+  Node* node = members.need(holder);
   if (!node) return;
   node->removeAllChildren();
   engine::Sprite* icon = engine::Sprite::create(frame);

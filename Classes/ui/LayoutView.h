@@ -14,7 +14,7 @@ public:
   engine::Animator* timeline() const { return m_timeline.get(); }  // of the layout read last
   void play(const char* sequence);
 
-  // Nothing happens when the layout has no such node.
+  // A layout without such a node is a mistake, and nothing happens; ask getNode first where it may lack.
   void showNode(const std::string& member, bool visible);
   void setFrame(const std::string& member, engine::Frame*);  // of a sprite; null changes nothing
   void showBadge(const std::string& member, engine::Frame*);  // hidden without one
@@ -25,8 +25,8 @@ public:
   void setLabelText(engine::Node*, const std::string&);
   void setLabelText(engine::Node*, int);
   void setLabelByID(engine::Node*, int menuText);
-  template<class Value> void setLabelText(const char* member, const Value& value) { setLabelText(getNode(member), value); }
-  void setLabelByID(const char* member, int menuText) { setLabelByID(getNode(member), menuText); }
+  template<class Value> void setLabelText(const char* member, const Value& value) { setLabelText(members.need(member), value); }
+  void setLabelByID(const char* member, int menuText) { setLabelByID(members.need(member), menuText); }
 
   void completedAnimationSequenceNamed(const char*) override {}
 

@@ -1,6 +1,7 @@
 #include "Application.h"
 #include "engine/base/Log.h"
 #include "engine/java/Java.h"
+#include "engine/layout/NameCheck.h"
 #include "engine/net/HttpClient.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
@@ -41,6 +42,7 @@ bool Application::open(const Config& config) {
 
 void Application::close() {
   if (!std::exchange(m_open, false)) return;
+  nameCheck::report();
   drainPool();
   Stage::get().close();
   drainPool();

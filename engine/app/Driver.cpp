@@ -39,8 +39,10 @@ Driver::Driver(Application& app, const Config& config) : m_app(app), m_watched(!
   if (!m_started) fail("the program does not start");
 }
 
+void Driver::close() { m_app.close(); }
+
 Driver::~Driver() {
-  m_app.close();
+  close();
   setLogSink(nullptr);
   Clock::freeze(-1);
 }
@@ -129,6 +131,14 @@ bool Driver::absent(const Spot& spot) {
 }
 
 bool Driver::png(const std::string& file) { return Stage::get().savePng(file); }
+
+std::vector<std::string> Driver::mistakes() const {
+  std::vector<std::string> mistakes;
+  for (const std::string& line : m_logged)
+    if (line.rfind(kMistake, 0) == 0) mistakes.push_back(line);
+  return mistakes;
+}
+
 const std::vector<std::string>& Driver::sounds() const { return Sound::played(); }
 
 // ---- hands

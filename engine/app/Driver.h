@@ -47,7 +47,9 @@ public:
   void foreground();
   bool png(const std::string& file);
 
+  void close();                          // ends the program, which may log more
   const std::vector<std::string>& logged() const { return m_logged; }
+  std::vector<std::string> mistakes() const;  // of the program's own files, as logged
   const std::vector<std::string>& sounds() const;
 
   // Hears of what could not be played; tests fail there.

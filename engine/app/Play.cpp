@@ -143,7 +143,10 @@ int play(Application& app, const Config& config, const std::string& file) {
     std::fprintf(stderr, "%s:%d: cannot do: %s\n", file.c_str(), number, line.c_str());
     return 1;
   }
-  return 0;
+  driver.close();
+  const auto mistakes = driver.mistakes();
+  for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
+  return mistakes.empty() ? 0 : 1;
 }
 
 }

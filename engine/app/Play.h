@@ -12,7 +12,8 @@ namespace engine {
 // the lower left. tap and absent take a LAYOUT after it. "in TEXT" at the end of a line means the row of a list, or
 // the entry of a dialog, that shows this text: "tap sprite_move in Tom". Lists are turned over for it.
 // What is named is awaited for up to ten seconds. Answers 0, or 1 after printing the line that could not be done and
-// what was to be read then; the picture is left in the writable folder as failed.png.
+// what was to be read then; the picture is left in the writable folder as failed.png. Mistakes in the program's own
+// files, such as a misspelled name in a layout, fail it too.
 int play(Application&, const Config&, const std::string& file);
 
 }

@@ -2,15 +2,18 @@
 #include <cstdarg>
 #include <cstdio>
 #include <mutex>
+#include <set>
 
 namespace engine {
 
 static std::mutex mutex;
 static std::function<void(const std::string&)> sink;
+static std::set<std::string> mistakes;   // that it has heard of
 
 void setLogSink(std::function<void(const std::string&)> newSink) {
   std::lock_guard<std::mutex> lock(mutex);
   sink = std::move(newSink);
+  mistakes.clear();
 }
 
 static void write(const std::string& line) {
@@ -23,7 +26,7 @@ static void write(const std::string& line) {
   else std::fprintf(stderr, "%s\n", line.c_str());
 }
 
-static void writeFormatted(std::string line, const char* fmt, va_list arguments) {
+static std::string formatted(std::string line, const char* fmt, va_list arguments) {
   va_list again;
   va_copy(again, arguments);
   const int length = std::vsnprintf(nullptr, 0, fmt, arguments);
@@ -34,21 +37,33 @@ static void writeFormatted(std::string line, const char* fmt, va_list arguments)
     line.pop_back();
   }
   va_end(again);
-  write(line);
+  return line;
 }
 
 void log(const char* fmt, ...) {
   va_list arguments;
   va_start(arguments, fmt);
-  writeFormatted("", fmt, arguments);
+  write(formatted("", fmt, arguments));
   va_end(arguments);
 }
 
 void logTag(const char* tag, const char* fmt, ...) {
   va_list arguments;
   va_start(arguments, fmt);
-  writeFormatted(std::string(tag) + ": ", fmt, arguments);
+  write(formatted(std::string(tag) + ": ", fmt, arguments));
   va_end(arguments);
+}
+
+void mistake(const char* fmt, ...) {
+  va_list arguments;
+  va_start(arguments, fmt);
+  const std::string line = formatted(kMistake, fmt, arguments);
+  va_end(arguments);
+  {
+    std::lock_guard<std::mutex> lock(mutex);
+    if (!mistakes.insert(line).second) return;
+  }
+  write(line);
 }
 
 bool check(bool ok, const char* what) {

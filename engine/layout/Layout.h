@@ -8,7 +8,7 @@
 
 namespace engine {
 
-// Turns the selector names of a layout into handlers; an unknown name is no error.
+// Turns the selector names of a layout into handlers; an unknown click is a mistake of the layout.
 struct SelectorResolver {
   virtual ~SelectorResolver() = default;
   virtual MenuCallback onResolveCCBCCMenuItemSelector(Object*, const char*) { return {}; }

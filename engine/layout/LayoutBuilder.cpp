@@ -74,11 +74,20 @@ template<class C> C LayoutBuilder::resolve(C (SelectorResolver::*ask)(Object*, c
   return {};
 }
 
+template<class C> C LayoutBuilder::needed(C handler, const std::string& selector) const {
+  if (!handler && target()) report("no handler for", selector);
+  return handler;
+}
+
+void LayoutBuilder::report(const char* problem, const std::string& name) const {
+  mistake("%s:%d: %s \"%s\"", m_file->file.c_str(), m_element->line, problem, name.c_str());
+}
+
 ControlCallback LayoutBuilder::control(const std::string& selector) const {
-  return resolve(&SelectorResolver::onResolveCCBCCControlSelector, target(), selector);
+  return needed(resolve(&SelectorResolver::onResolveCCBCCControlSelector, target(), selector), selector);
 }
 MenuCallback LayoutBuilder::item(const std::string& selector) const {
-  return resolve(&SelectorResolver::onResolveCCBCCMenuItemSelector, target(), selector);
+  return needed(resolve(&SelectorResolver::onResolveCCBCCMenuItemSelector, target(), selector), selector);
 }
 
 // ---- attributes
@@ -95,6 +104,7 @@ Frame* LayoutBuilder::frame(const LayoutValue* name) const {
   if (!frame) {
     log("ERROR: SpriteFrame NULL");
     log("when loading [%s]", m_baseName.c_str());
+    report("no frame", name->text);
   }
   return frame;
 }
@@ -102,7 +112,7 @@ Frame* LayoutBuilder::frame(const LayoutValue* name) const {
 void LayoutBuilder::include(Node& node, const std::string& file, const std::string& sequence) {
   static constexpr int kDeepest = 16;
   static int depth;
-  if (depth == kDeepest) return log("layout %s: includes too deep", m_baseName.c_str());
+  if (depth == kDeepest) return report("includes too deep in", file);
   ++depth;
   const Ref<LayoutFile> layout = LayoutFile::load(LayoutFile::fileName(file));
   LayoutBuilder builder(LayoutFile::baseName(file), m_resolver, m_assigner, m_owner, m_sheets);

@@ -24,6 +24,8 @@ public:
 
 private:
   template<class C> C resolve(C (SelectorResolver::*ask)(Object*, const char*), Object* target, const std::string& name) const;
+  template<class C> C needed(C handler, const std::string& selector) const;
+  void report(const char* problem, const std::string& name) const;
   Object* target() const { return m_element->forRoot ? m_root.get() : m_owner; }
   Ref<Node> create(const LayoutFile::Element&, Size parent);
   void bind(Node&);

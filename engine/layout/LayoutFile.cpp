@@ -1,5 +1,6 @@
 #include "LayoutFile.h"
 #include "engine/base/Log.h"
+#include "engine/layout/NameCheck.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
 #include <algorithm>
@@ -38,7 +39,7 @@ private:
   struct Round { std::string number; Point shift; };  // of the <repeat> around, if any
 
   void report(const TiXmlElement& at, const char* problem, const std::string& what) const {
-    log("%s:%d: %s \"%s\" of <%s>", m_file.c_str(), at.Row(), problem, what.c_str(), at.Value());
+    mistake("%s:%d: %s \"%s\" of <%s>", m_file.c_str(), at.Row(), problem, what.c_str(), at.Value());
   }
   bool full(const TiXmlElement& at);     // counts one more
   bool read(const TiXmlElement& at, const char* name, read::Reader, const std::string& text, LayoutValue&) const;
@@ -77,7 +78,7 @@ float Parser::number(const TiXmlElement& at, const Texts& texts, const char* nam
 }
 
 bool Parser::full(const TiXmlElement& at) {
-  if (++m_nodes == kMostNodes + 1) log("%s:%d: too many nodes", m_file.c_str(), at.Row());
+  if (++m_nodes == kMostNodes + 1) mistake("%s:%d: too many nodes", m_file.c_str(), at.Row());
   return m_nodes > kMostNodes;
 }
 
@@ -158,8 +159,9 @@ void Parser::element(const TiXmlElement& from, const Round& round, std::vector<E
   if (from.ValueStr() == "repeat") return repeat(from, round, siblings);
   Element element;
   element.type = NodeType::find(from.ValueStr());
-  if (!element.type) return log("%s:%d: unknown tag <%s>", m_file.c_str(), from.Row(), from.Value());
+  if (!element.type) return mistake("%s:%d: unknown tag <%s>", m_file.c_str(), from.Row(), from.Value());
   if (full(from)) return;
+  element.line = from.Row();
   attributes(from, round, element);
   inside(from, round, element);
   siblings.push_back(std::move(element));
@@ -172,6 +174,7 @@ void Parser::attributes(const TiXmlElement& from, const Round& round, Element& e
   if (const std::string* name = find(all, "name")) {
     element.named = true;
     element.name = *name;
+    nameCheck::written(m_file, *name, from.Row());
     Texts& model = m_named[*name] = all;
     model.erase(std::remove_if(model.begin(), model.end(), [](auto& text) { return text.first == "name" || text.first == "like"; }), model.end());
   }
@@ -288,6 +291,7 @@ Ref<LayoutFile> LayoutFile::load(const std::string& file) {
 
 Ref<LayoutFile> LayoutFile::parse(const std::string& file, const Data& data) {
   const Ref<LayoutFile> layout = make<LayoutFile>();
+  layout->file = file;
   TiXmlDocument document;
   if (parseXml(file, std::string(data.bytes(), data.size()), "layout", document)) Parser(file, *layout).parse(*document.RootElement());
   return layout;

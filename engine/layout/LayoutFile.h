@@ -16,6 +16,7 @@ public:
     std::vector<std::pair<const Attribute*, LayoutValue>> values;  // in the order of their application
     std::string name;
     bool named = false, forRoot = false;
+    int line = 0;
     std::vector<Motion> motions;
     std::vector<Element> children;
   };
@@ -28,6 +29,7 @@ public:
   // What is wrong is logged with its line, and left out.
   static Ref<LayoutFile> parse(const std::string& file, const Data&);
 
+  std::string file;
   std::unique_ptr<Element> root;
   std::vector<std::string> sheets;
   std::vector<Sequence> sequences;

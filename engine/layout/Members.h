@@ -11,20 +11,28 @@ class Members {
 public:
   void add(const std::string& name, Node*);  // the first living node of a name stays
   void clear();
+  // Null when missing, which is no mistake.
   template<class T = Node> T* find(const std::string& name) const { return as<T>(node(name)); }
+  // Null, and logged as a mistake of the layout, when missing or of another kind.
+  template<class T = Node> T* need(const std::string& name) const {
+    T* found = find<T>(name);
+    if (!found) reportMissing(name);
+    return found;
+  }
   // Never fails: a loose new node stands in for a missing one or one of another kind.
   template<class T = Node> T& at(const std::string& name) const {
-    if (T* found = find<T>(name)) return *found;
-    logMissing(name);
-    return *autoreleased(make<T>());
+    T* found = need<T>(name);
+    return found ? *found : *autoreleased(make<T>());
   }
 
 private:
+  struct Member { Weak<Node> node; mutable bool asked = false; };
   Node* node(const std::string& name) const;
-  void logMissing(const std::string& name) const;
+  std::set<std::string> layouts() const;
+  void reportMissing(const std::string& name) const;
 
-  std::map<std::string, Weak<Node>> m_nodes;
-  mutable std::set<std::string> m_logged;
+  std::map<std::string, Member> m_nodes;
+  mutable std::set<std::string> m_missing, m_reported;
 };
 
 }

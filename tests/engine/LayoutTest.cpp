@@ -114,7 +114,8 @@ TEST_F(Layouts, MistakesAreLoggedWithTheirLineAndLeftOut) {
   EXPECT_EQ(root->childCount(), 3u);
   EXPECT_THAT(logged, ElementsAre(HasSubstr("ShopView.ccbi:2: unknown attribute \"wide\""), HasSubstr(":3: unknown tag <what>"),
                                   HasSubstr(":4: cannot read \"pos=5\""), HasSubstr(":5: no earlier node \"nobody\""),
-                                  HasSubstr(":6: unknown sequence \"gone\""), "ERROR: SpriteFrame NULL", "when loading [ShopView]"));
+                                  HasSubstr(":6: unknown sequence \"gone\""), "ERROR: SpriteFrame NULL", "when loading [ShopView]",
+                                  "mistake: dlg_ui/ShopView.ccbi:5: no frame \"none\""));
   logged.clear();
   for (const char* broken : {"<layout><layer>", "", "<other/>"}) {
     root = read(broken);
@@ -131,6 +132,25 @@ TEST_F(Layouts, MistakesAreLoggedWithTheirLineAndLeftOut) {
   EXPECT_THAT(logged, ElementsAre(HasSubstr("too many nodes")));
   folder.write("Loop.ccbi", "<layout><include file='Loop'/></layout>");
   EXPECT_NE(reader.read("Loop"), nullptr);
+}
+
+TEST_F(Layouts, NamesThatDoNotFitTheViewAreMistakes) {
+  folder.write("names/Row.ccbi", R"(<layout><layer><ttf name="label_sliver"/><ttf name="label_gold"/>
+    <node name="sprite_moves"/><node name="node_row1"/><node name="label_title"/>
+    <button click="BtnGone"/></layer></layout>)");
+  LayoutReader().read("names/Row", owner.get());
+  const Members& members = owner->members;
+  for (int again = 0; again < 2; ++again)
+    for (const char* name : {"label_silver", "label_gold", "sprite_move", "node_row2", "node_header"}) members.find(name);
+  members.at("label_price");
+  members.need<TtfLabel>("label_title");
+  EXPECT_THAT(logged, ElementsAre("mistake: names/Row.ccbi:3: no handler for \"BtnGone\"",
+                                  "mistake: names/Row.ccbi: no node \"label_price\" of the expected kind",
+                                  "mistake: names/Row.ccbi: no node \"label_title\" of the expected kind"));
+  logged.clear();
+  app.close();
+  EXPECT_THAT(logged, ElementsAre("mistake: names/Row.ccbi:1: the game does not know \"label_sliver\", but \"label_silver\"",
+                                  "mistake: names/Row.ccbi:2: the game does not know \"sprite_moves\", but \"sprite_move\""));
 }
 
 TEST_F(Layouts, FilesAreReadOnce) {

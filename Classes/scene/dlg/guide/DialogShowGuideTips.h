@@ -9,6 +9,10 @@ public:
 
   bool init() override;
   void OnClicked() override;
+  void onBtnClose(engine::Object*, unsigned) {}  // a tap on the button is one on the dialog
+  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override {
+    return engine::pick(this, target, name, {{"clickContinue", &CDialogShowGuideTips::onBtnClose}});
+  }
   void remove();                         // and shows the next step
 
 private:

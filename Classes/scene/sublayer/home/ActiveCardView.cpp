@@ -1,6 +1,5 @@
 #include "scene/sublayer/home/ActiveCardView.h"
 #include "Features.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/FrameTypes.h"
@@ -37,11 +36,8 @@ IGameCardBase* CActiveCardView::card() const {
 
 void CActiveCardView::InitUI() {
   engine::Frames::addSheet("com_res/Resident_2.plist");
-  engine::log("00000000000000000000000");
   CardFace().show(*this);
-  engine::log("11111111111111111111111");
   showNode("label_tupo_level", false);
-  engine::log("22222222222222222222222");
 
   const IGameCardBase* ninja = card();
   const bool locked = !GetNinja();
