@@ -1,6 +1,7 @@
 #include "ChapterMgr.h"
 #include "FillDropData.h"
 #include "TableRow.h"
+#include "utils/XmlReader.h"
 #include <algorithm>
 #include <cstdlib>
 
@@ -49,6 +50,60 @@ SectionDataInfo* CChapterMgr::selectedChapterSection(int stage) {
   const auto found = std::find_if(m_sections.begin(), m_sections.end(), [stage](const auto& each) { return each.stage == stage; });
   return found == m_sections.end() ? nullptr : &*found;
 }
+
+SectionDataInfo CChapterMgr::selectedSectionProgress() {
+  const SectionDataInfo* known = selectedChapterSection(m_selected.stage);
+  return known ? *known : SectionDataInfo();
+}
+
+bool CChapterMgr::isSelectedStageOpen(int stage) const {
+  return m_current.chapter > m_selected.chapter || stage <= m_current.stage;
+}
+
+bool CChapterMgr::isSelectedStagePassed() const { return isSelectedStageOpen(m_selected.stage + 1); }
+
+// ---- answers of the server
+
+static void readProgress(const XmlElement& element, SectionDataInfo& section) {
+  section.position = std::max(element.attribute("pos").number(), 1);
+  section.positionTime = element.attribute("pos_time").number();
+  section.bossFights = element.attribute("pk_boss_times").number();
+}
+
+void CChapterMgr::readChapter(const XmlElement& reply, int playerLevel) {
+  constexpr int lastBeginnerLevel = 19;  // until then the player is led on
+  if (const XmlElement preview = reply.child("preview")) {
+    m_current.stage = preview.attribute("currentstage").number();
+    const int last = preview.attribute("laststage").number();
+    dravik_SetSelectedSection(playerLevel <= lastBeginnerLevel ? m_current.stage : last);
+  }
+  dravik_SetSelectedSection(std::max(m_selected.stage, 1));
+
+  std::vector<SectionDataInfo> sections;
+  for (const XmlElement& stage : reply.child("stagelist").children("stage")) {
+    sections.push_back({stage.attribute("stageid").number()});
+    readProgress(stage, sections.back());
+  }
+  setSelectedChapterSections(sections);
+  if (const XmlElement bonus = reply.child("expbuf"))
+    dravik_setRateExpAndTime(bonus.attribute("addrate").number(), bonus.attribute("exp_time").number());
+}
+
+StoryAdvance CChapterMgr::readPlayed(const XmlElement& progress) {
+  const ChapterSectionInfo before = m_current;
+  StoryAdvance advance;
+  if (SectionDataInfo* section = selectedChapterSection(m_selected.stage)) {
+    advance.from = section->position;
+    readProgress(progress, *section);
+    advance.to = section->position;
+  }
+  m_current = {progress.attribute("curchapter").number(before.chapter), progress.attribute("curstage").number(before.stage)};
+  if (m_current.chapter > before.chapter) advance.reached = StoryAdvance::Chapter;
+  else if (m_current.chapter == m_selected.chapter && m_current.stage > before.stage) advance.reached = StoryAdvance::Stage;
+  return advance;
+}
+
+// ---- how rewards are shown
 
 Struct_FillDropData CChapterMgr::dravik_FindFillDropData(int type1, int type2, int id) const {
   return findFillDropData(type1, type2, id);

@@ -4,6 +4,8 @@
 #include <map>
 #include <vector>
 
+class XmlElement;
+
 struct ChapterSectionInfo {
   int chapter = 0;
   int stage = 0;
@@ -24,6 +26,12 @@ struct SectionDataInfo {
   int position = 1;      // of the content reached, from 1
   int positionTime = 0;  // how often that content has been done
   int bossFights = 0;    // free ones left
+};
+
+// How far playing a content has brought the player.
+struct StoryAdvance {
+  enum { Content, Stage, Chapter } reached = Content;
+  int from = 1, to = 1;  // contents of the stage played
 };
 
 // The shape of the story and the player's place in it. Chapters, their stages ("sections") and the contents
@@ -54,6 +62,15 @@ public:
   std::vector<SectionDataInfo>& dravik_GetSelectedChapterSectionList() { return m_sections; }
   void setSelectedChapterSections(const std::vector<SectionDataInfo>& reported);  // stages not reported are new to the player
   SectionDataInfo* selectedChapterSection(int stage);                             // null for an unknown one
+
+  SectionDataInfo selectedSectionProgress();  // of a stage that is new to the player when it is unknown
+  bool isSelectedStageOpen(int stage) const;
+  bool isSelectedStagePassed() const;
+
+  // Answers of the server: the state of the selected chapter, and what playing a content of the selected stage has
+  // changed.
+  void readChapter(const XmlElement& reply, int playerLevel);
+  StoryAdvance readPlayed(const XmlElement& progress);
 
   // How rewards are shown; a row with m_drop_value_type1 0 when there is none.
   Struct_FillDropData dravik_FindFillDropData(int type1, int type2, int id) const;

@@ -8,6 +8,10 @@ public:
   void UnLock() { m_locked = false; }
   bool IsLock() const { return m_locked; }
 
+  // Gives what a content brings besides what was found there, and unlocks. After a new level, the dialog that tells of it
+  // unlocks.
+  void finishContent(int exp, int silver);
+
 private:
   bool m_locked = false;
 };

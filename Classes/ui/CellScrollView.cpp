@@ -18,7 +18,7 @@ CellScrollView* CellScrollView::show(LayoutView* page, const ListPlace& place, C
   list->setVerticalFillOrder(0);
   list->m_cell = place.cell;
   list->m_touched = place.touched;
-  list->m_columns = unsigned(place.columns);
+  list->m_columns = std::max(1u, unsigned(place.columns));
   list->m_cells = std::move(cells);
   list->m_page = engine::Lifeline(page);
 

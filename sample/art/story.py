@@ -92,6 +92,7 @@ def draw():
     add('ccbResources/story_map.plist', 'story_map', 768, 1100, chart())
     add('ccbResources/story_wheel.plist', 'story_wheel', 560, 560, wheel())
     add('ccbResources/story_wheel.plist', 'story_pointer', 80, 100, pointer())
+    add(SHEET, 'story_dot', 22, 22, circle(11, 11, 8, BRIGHT, '#7b5a3c', 4))
     add(SHEET, 'story_rod', 144, 44, scroll_rod())
     for name, colour in (('passed', '#a8734a'), ('current', LANTERN), ('closed', '#8f8a80')):
         add(SHEET, f'story_stage_{name}', 170, 88, plate(colour))

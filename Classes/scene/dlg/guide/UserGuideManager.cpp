@@ -8,7 +8,6 @@
 #include "network/RoleFile.h"
 #include "scene/dlg/guide/DialogShowGuideTips.h"
 #include "scene/dlg/guide/MaskModalLayer.h"
-#include "ui/LayoutView.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 #include <tinyxml.h>
@@ -241,11 +240,10 @@ void CUserGuideManager::ShowOrCloseMask(GuideStep* step, const engine::Members& 
   else CancelUserGuide();
 }
 
-void CUserGuideManager::ShowOrCloseMask(GuideStep* step, const LayoutView* cell, engine::ScrollView* list) {
+void CUserGuideManager::ShowOrCloseMask(GuideStep* step, Node* target, engine::ScrollView* list) {
   if (!step) return;
   if (step->action.closeMask) return CloseMask(step);
-  Node* target = cell && list ? cell->getNode(step->action.borderNodeName) : nullptr;
-  if (!target) return CancelUserGuide();
+  if (!target || !list) return CancelUserGuide();
   ShowMask(step, target, list);
   list->setScrollByTouch(false);
 }

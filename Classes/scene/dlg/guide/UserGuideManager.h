@@ -9,7 +9,6 @@
 
 class CDialogShowGuideTips;
 class CMaskModalLayer;
-class LayoutView;
 namespace engine { class Node; class ScrollView; struct TouchReceiver; }
 
 // A page that takes part in the guide. It hears of each step that begins right after the one before.
@@ -40,7 +39,7 @@ public:
   void ShowMask(GuideStep*, engine::Point, engine::Point anchor, engine::Size, engine::TouchReceiver* button);
   void CloseMask(GuideStep*);            // and goes on to the next step
   void ShowOrCloseMask(GuideStep*, const engine::Members&);  // around a member; without it the guide is given up
-  void ShowOrCloseMask(GuideStep*, const LayoutView* cell, engine::ScrollView* list);  // in a list, which then doesn't scroll
+  void ShowOrCloseMask(GuideStep*, engine::Node* target, engine::ScrollView* list);  // in a list, which then doesn't scroll
   void ShowTips(GuideStep*, const engine::Callback<>& dismissed = {});
   void ShowHighTips(GuideStep*, engine::Node* target);
   void ClearTipsDialog() { m_tip = {}; }

@@ -1,0 +1,9 @@
+#include "LockForSection.h"
+#include "PlayerDataMgr.h"
+
+void CLockForSection::finishContent(int exp, int silver) {
+  CPlayerDataMgr* player = CPlayerDataMgr::newInstance();
+  const bool hasNewLevel = player->dravik_AddExp(exp);
+  player->dravik_AddSilver(silver);
+  if (!hasNewLevel) UnLock();
+}
