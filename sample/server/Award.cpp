@@ -42,12 +42,14 @@ Award& Award::drop(int id) {
 Award& Award::amount(const std::string& name, int value) {
   if (name == "exp") m_role.addExp(value);
   else m_role.add(name == "coin" ? "silver" : name == "cash" ? "gold" : "energy", value);
-  m_amounts += element(name, value);
+  m_amounts[name] += value;
   return *this;
 }
 
 std::string Award::text() const {
   const std::string hasCards = m_cards.empty() ? "0" : "1";
+  std::string amounts;
+  for (const auto& [name, value] : m_amounts) amounts += element(name, value);
   return "<award type=\"" + std::to_string(m_type) + "\"><cardlist dropid=\"" + hasCards + "\">" + m_cards + "</cardlist>"
-       + element("proplist", m_consumables) + element("chipbag", m_pieces) + m_amounts + "</award>";
+       + element("proplist", m_consumables) + element("chipbag", m_pieces) + amounts + "</award>";
 }

@@ -14,7 +14,8 @@ public:
 private:
   Role& m_role;
   const int m_type;
-  std::string m_cards, m_consumables, m_pieces, m_amounts;
+  std::string m_cards, m_consumables, m_pieces;
+  std::map<std::string, int> m_amounts;
 };
 
 int rewardType(int cardType);            // rewards number the kinds of cards in their own way

@@ -59,6 +59,10 @@ TEST_F(StoryPages, Look) {
   d.tapAt({300, 300});
   d.step(1);
   expectPicture("story-after");
+  menu().addChild(features.levelUp(9, 10), 6);
+  settle();
+  d.step(1);
+  expectPicture("story-level");
 }
 
 }
