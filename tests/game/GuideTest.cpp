@@ -32,7 +32,8 @@ TEST_F(Guide, LeadsANewPlayerThroughTheFirstStepsOnce) {
   d.tap("btn_mainround");
   d.step(1);
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_GAMEROUND);
-  EXPECT_EQ(step(), 0);
+  EXPECT_EQ(step(), 3);
+  guide().CancelUserGuide();             // the roads follow it to its end
 
   closeMenu();
   CUserGuideManager::deleteInstance();   // the game starts anew
