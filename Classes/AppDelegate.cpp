@@ -78,9 +78,12 @@ bool AppDelegate::launched() {
   setSearchPaths();
   Stage::get().showStats(false);
   Stage::get().setFrameInterval(1.0 / 60);
-  Stage::get().run(CLoadScene::scene());
-  return true;
+  engine::Scene* first = firstScene();
+  if (first) Stage::get().run(first);
+  return first;
 }
+
+engine::Scene* AppDelegate::firstScene() { return CLoadScene::scene(); }
 
 void AppDelegate::enteredBackground() {
   Stage::get().pause();

@@ -3,6 +3,7 @@
 #include "engine/base/Object.h"
 
 class AndroidKeypadDelegate;
+namespace engine { class Scene; }
 
 // The game: prepares screen, search paths and scripts, and runs the loading scene.
 class AppDelegate : public engine::Application {
@@ -12,6 +13,9 @@ public:
   bool launched() override;
   void enteredBackground() override;
   void enteringForeground() override;
+
+protected:
+  virtual engine::Scene* firstScene();   // null ends the program
 
 private:
   engine::Ref<AndroidKeypadDelegate> m_keypad;

@@ -1,25 +1,25 @@
 #include "AppDelegate.h"
 #include "engine/app/Play.h"
-#include "engine/layout/CCBICache.h"
-#include "engine/layout/LayoutFile.h"
-#include "engine/layout/LayoutReader.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
+#include "layouts/Preview.h"
+#include "layouts/Skeleton.h"
 #include "network/ServerAddress.h"
+#include "scene/GameTables.h"
 #include <cstdio>
 #include <cstdlib>
 #include <getopt.h>
 
 namespace {
 
-// In place of the game, for trying out a layout.
-struct Page : engine::Application {
-  explicit Page(const std::string& layout) : layout(layout) {}
-  bool launched() override {
-    if (!engine::CCBICache::Instance()->layout(engine::LayoutFile::fileName(layout))->root) return false;  // the log says why
-    engine::Stage::get().setDesign({768, 1366});
-    engine::Stage::get().run(engine::Scene::create(engine::LayoutReader().read(layout.c_str())));
-    return true;
+// Prints the layout in place of the game: its texts lie in the tables.
+struct Skeleton : AppDelegate {
+  explicit Skeleton(const std::string& layout) : layout(layout) {}
+  engine::Scene* firstScene() override {
+    loadGameTables();
+    std::fputs(layoutSkeleton(layout).c_str(), stdout);
+    engine::Stage::get().end();
+    return engine::Scene::create();
   }
   const std::string layout;
 };
@@ -31,8 +31,8 @@ std::string playersFolder() {
 }
 
 int usage(const char* program) {
-  std::fprintf(stderr, "usage: %s [--offscreen] [--play FILE] [--page LAYOUT] [--resources DIR:DIR] [--writable DIR] [--server URL]"
-                       " [--size WIDTHxHEIGHT]\n", program);
+  std::fprintf(stderr, "usage: %s [--offscreen] [--play FILE] [--resources DIR:DIR] [--writable DIR] [--server URL] [--size WIDTHxHEIGHT]"
+                       " [--page LAYOUT [--picture FILE]] [--skeleton LAYOUT]\n", program);
   return 2;
 }
 
@@ -43,16 +43,19 @@ int main(int count, char** words) {
       {"offscreen", no_argument, nullptr, 'o'},       {"play", required_argument, nullptr, 'p'},
       {"page", required_argument, nullptr, 'l'},      {"resources", required_argument, nullptr, 'r'},
       {"writable", required_argument, nullptr, 'w'},  {"server", required_argument, nullptr, 's'},
-      {"size", required_argument, nullptr, 'x'},      {}};
+      {"size", required_argument, nullptr, 'x'},      {"picture", required_argument, nullptr, 'i'},
+      {"skeleton", required_argument, nullptr, 'k'},  {}};
   engine::Config config;
   config.title = "Kovaris";
   config.writable = playersFolder();
-  std::string steps, page;
+  std::string steps, page, picture, skeleton;
   for (int option; (option = getopt_long(count, words, "", options, nullptr)) != -1;) {
     switch (option) {
       case 'o': config.offscreen = true; break;
       case 'p': steps = optarg; break;
       case 'l': page = optarg; break;
+      case 'i': picture = optarg; break;
+      case 'k': skeleton = optarg; break;
       case 'r': config.resources = optarg; break;
       case 'w': config.writable = optarg; break;
       case 's': setServerAddress(optarg); break;
@@ -62,8 +65,11 @@ int main(int count, char** words) {
       default: return usage(words[0]);
     }
   }
+  if (!picture.empty() || !skeleton.empty()) config.offscreen = true;
+  if (!picture.empty()) return page.empty() ? usage(words[0]) : Preview(page).savePicture(config, picture);
   std::unique_ptr<engine::Application> program;
-  if (page.empty()) program = std::make_unique<AppDelegate>();
-  else program = std::make_unique<Page>(page);
+  if (!skeleton.empty()) program = std::make_unique<Skeleton>(skeleton);
+  else if (!page.empty()) program = std::make_unique<Preview>(page);
+  else program = std::make_unique<AppDelegate>();
   return steps.empty() ? program->run(config) : engine::play(*program, config, steps);
 }
