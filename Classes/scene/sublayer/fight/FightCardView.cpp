@@ -139,7 +139,7 @@ void CNewFightCardView::HighLight() {
 
 void CNewFightCardView::UnHighLight() {
   m_highlighted = false;
-  if (auto* sequences = timeline()) sequences->stop();
+  if (auto* sequences = timeline()) sequences->root()->stopAllActions();  // no report; what moves comes to rest
   showNode("sprite_redbounder", false);
 }
 

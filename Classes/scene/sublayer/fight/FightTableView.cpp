@@ -76,9 +76,11 @@ void FightTableView::MoveNext() {
 }
 
 void FightTableView::scrollAnimationEnded(engine::ScrollView*) {
+  if (auto* former = target()) former->parent()->setZ(0);
   m_target += forward();
   CNewFightCardView* card = target();
   if (!card) return;
+  card->parent()->setZ(1);               // its light falls on its neighbours
   card->SetAnimDelegate(m_delegate.get());
   card->SetRoundData(m_round);
 }
