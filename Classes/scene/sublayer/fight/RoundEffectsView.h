@@ -9,6 +9,9 @@
 // When each comes is up to CRoundTeamFightView, which hears the end of every sequence.
 class RoundEffectsView : public CModalLayer, public FightEffectDelegate {
 public:
+  enum Side : int { kNobody = -1, kMine = 0, kEnemy = 1 };
+  enum Panel { kRestraint, kMySkill, kEnemySkill, kRay, kEffectText, kEnemyStripHit, kMyStripHit, kMyPet, kEnemyPet, kPetShow, kIntro, kPanels };
+
   void SetFightResultData(CFightResultData* fight) { m_fight = fight; }  // else the one being shown
   void SetIsEliteBoss(bool elite) { m_elite = elite; }
 
@@ -26,9 +29,6 @@ public:
   void showPetSkill(int side);
 
 protected:
-  enum Side : int { kNobody = -1, kMine = 0, kEnemy = 1 };
-  enum Panel { kRestraint, kMySkill, kEnemySkill, kRay, kEffectText, kEnemyStripHit, kMyStripHit, kMyPet, kEnemyPet, kPetShow, kIntro, kPanels };
-
   // Once the layout has been read. The panels are hidden, but for the intro.
   void addStrips();
   void addPanels();
