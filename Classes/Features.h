@@ -7,8 +7,11 @@
 #include <vector>
 
 class CPlayerNinja;
+class CTeamCard;
 class CUIMessger;
+class EquipDetailDelegate;
 class IGameCardBase;
+class MarkDetailDelegate;
 class NinjaDetailDelegate;
 struct Struct_Equipmentinfo;
 struct Struct_Markinfo;
@@ -31,6 +34,9 @@ struct Features {
   PageEntry<void(int tab)> backpack{E_BACKPACKVIEW};  // 0 shows the ninjas, 1 the weapons
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> upgrade{E_UPGRADEVIEW};
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> strengthen{E_STRENGTHVIEW};
+  PageEntry<void(CPlayerNinja*, SUBMENUTYPE back)> reincarnate{E_REINCARNATIONVIEW};
+  PageEntry<void(CPlayerNinja*, SUBMENUTYPE back)> trainPotential{E_POTENTIALVIEW};
+  PageEntry<void(int tab, int goods)> store{E_STOREITEMSVIEW};  // scrolled to the goods of that id; -1 for none
   PageEntry<void(const char* activity)> activities{E_ACTIVITYVIEW};
   PageEntry<void(const char* activity)> pack{E_ACTIVITYVIEW};  // the same, and it knows that the home page's button led there
   // Runs a function of the activity script; the argument may be null.
@@ -38,8 +44,11 @@ struct Features {
 
   // ---- dialogs
   DialogEntry<void()> playerInfo;
-  // From a place of the team: with the combinations active there, and the place's view. Else with neither.
+  // Of the player's own cards. The view that opens them hears of their buttons and closes them (ui/CardDetailDelegates.h);
+  // without one they only show. From a place of the team: with the combinations active there, or with the place itself.
   DialogEntry<void(CPlayerNinja*, const std::vector<int>& combins, NinjaDetailDelegate*)> ninjaDetail;
+  DialogEntry<void(IGameCardBase*, EquipDetailDelegate*, const CTeamCard* place)> equipDetail;  // also of ninjutsu
+  DialogEntry<void(IGameCardBase*, MarkDetailDelegate*, const CTeamCard* place)> markDetail;
   // Of things that the player need not own.
   DialogEntry<void(const Struct_Ninjainfo&)> ninjaCard;
   DialogEntry<void(const Struct_Equipmentinfo&)> equipmentCard;

@@ -75,6 +75,14 @@ IGameCardBase* CTeamCard::dravik_GetCard(int position) const {
   return position < 0 || position >= PositionCount ? nullptr : playerCard(m_guids[position]);
 }
 
+bool CTeamCard::wears(int kind, int id) const {
+  for (int position = Weapon; position <= Ninjutsu4; ++position) {
+    const IGameCardBase* card = dravik_GetCard(position);
+    if (card && card->dravik_GetDataID() == id && shareTable(card->dravik_GetObjType(), kind)) return true;
+  }
+  return false;
+}
+
 int CTeamCard::dravik_GetRoundAttack() const { return randomValue(m_attack.low, m_attack.high); }
 int CTeamCard::dravik_GetRoundDefense() const { return randomValue(m_defense.low, m_defense.high); }
 int CTeamCard::dravik_GetConbinID(int i) const { return i < 0 || i >= dravik_GetCombinCount() ? 0 : m_combins[i]; }

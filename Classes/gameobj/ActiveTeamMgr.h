@@ -23,6 +23,7 @@ public:
   void markCardsInUse() const;  // again: another slot may have released one since it came here
 
   IGameCardBase* dravik_GetCard(int position) const;  // null when the position is empty
+  bool wears(int kind, int id) const;    // equipment of any kind, a mark or a ninjutsu, by its row
   bool dravik_HasNinja() const { return m_guids[Ninja] != 0; }
 
   // As the server worked them out.

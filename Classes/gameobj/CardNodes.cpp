@@ -2,15 +2,12 @@
 #include "GameObjElement.h"
 #include "PlayerNinja.h"
 #include "engine/base/Text.h"
-#include "engine/layout/Layout.h"
-#include "engine/scene/Sprite.h"
-#include "engine/scene/TtfLabel.h"
 #include "ui/AnimLayer.h"
-#include "utils/LabelHelper.h"
+#include "ui/CardFace.h"
+#include "ui/CardParts.h"
 #include <algorithm>
 
 using engine::Node;
-using engine::Sprite;
 
 static void addShadow(const char* layout, const engine::Size& size, Node* parent, int strength) {
   if (!parent || strength < 3) return;
@@ -47,67 +44,17 @@ std::string CGameObjElement::dravik_GetStarFrameName(int star, const std::string
   return engine::format(format, shown, shown);
 }
 
-static void showIf(Node* node, bool visible) {
-  if (node) node->setVisible(visible);
-}
-
-// A badge that not every card has.
-static void setBadge(Sprite* sprite, engine::Frame* frame) {
-  if (sprite) sprite->setFrame(frame);
-  showIf(sprite, frame);
-}
-
-static void fillExpBar(Node* bar, const NinjaCard& ninja) {
-  constexpr int maxLabelTag = 199;
-  if (!bar) return;
-  Node* shown = bar->childByTag(maxLabelTag);
-  const bool atTop = ninja.dravik_GetLevel() == ninja.dravik_GetMaxLevel();
-  bar->setScaleX(atTop ? 1 : ninja.dravik_GetNextLevelRatio());
-  if (atTop && !shown) {
-    auto* label = engine::TtfLabel::create("Max", "Arial-BoldMT", 30);
-    label->setPosition(bar->contentSize().centre());
-    bar->addChild(label, 0, maxLabelTag);
-  } else if (!atTop && engine::as<engine::TtfLabel>(shown)) {
-    bar->removeChildByTag(maxLabelTag);
-  }
-}
-
-static void fillIcon(Node* layer, const NinjaCard& ninja) {
-  if (!layer) return;
-  layer->removeAllChildren();
-  Sprite* icon = Sprite::create(ninja.dravik_GetCardIcon(E_FRAMETYPE_LARGE));
-  if (!icon) return;
-  icon->setAnchor({0, 0});
-  icon->setScale(0.5f);
-  layer->addChild(icon);
-}
-
-using AddShadow = void (*)(const engine::Size&, Node*, int strength, int level);
-
-static void fillShadow(Node* shadow, const NinjaCard& ninja, AddShadow add) {
-  if (!shadow) return;
-  shadow->removeAllChildren();
-  add(shadow->contentSize(), shadow, ninja.dravik_GetStrengthLevel(), ninja.dravik_GetLevel());
-}
-
-void CGameObjElement::dravik_NinjaCardCommonInit(engine::MemberAssigner* view, const NinjaCard* ninja) {
+void CGameObjElement::dravik_NinjaCardCommonInit(LayoutView* view, const NinjaCard* ninja) {
   if (!view) return;
-  const engine::Members& nodes = view->members;
-  auto* card = nodes.find<Sprite>("sprite_ninjaicon");
-  showIf(card, ninja);
-  showIf(nodes.find("node_inlay_frame"), ninja);
+  view->showNode("sprite_ninjaicon", ninja);
+  view->showNode("node_inlay_frame", ninja);
   if (!ninja) return;
-
-  for (int star = 1; star <= 5; ++star) showIf(nodes.find(dravik_GetStarFrameName(star)), star <= ninja->dravik_GetQuality());
-  if (card) card->setFrame(ninja->dravik_GetCardFrame(E_FRAMETYPE_MIDDLE));
-  fillIcon(nodes.find("layer_icon"), *ninja);
-  fillShadow(nodes.find("node_shadow_back"), *ninja, dravik_SetFrameShadowBack);
-  fillShadow(nodes.find("node_shadow_front"), *ninja, dravik_SetFrameShadowFront);
-  LabelHelper::setLabelText(nodes.find("label_ninja_level"), ninja->dravik_GetLevel());
-  fillExpBar(nodes.find("sprite_ninjaexp"), *ninja);
-
   const int lives = ninja->dravik_GetReincarnationLevel();
-  setBadge(nodes.find<Sprite>("sprite_frame_corner1"), dravik_GetTopInlayFrame(E_FRAMETYPE_MIDDLE, lives));
-  setBadge(nodes.find<Sprite>("sprite_frame_corner2"), dravik_GetDownInlayFrame(E_FRAMETYPE_MIDDLE, lives));
-  setBadge(nodes.find<Sprite>("sprite_dragon_icon"), dravik_GetFrameDragon(E_FRAMETYPE_MIDDLE, lives));
+  CardFace{ninja->dravik_GetCardFrame(E_FRAMETYPE_MIDDLE), nullptr, ninja->dravik_GetStrengthLevel(), lives, E_FRAMETYPE_MIDDLE}
+      .show(*view, {"sprite_ninjaicon", "layer_icon"});
+  view->putIcon("layer_icon", ninja->dravik_GetCardIcon(E_FRAMETYPE_LARGE), 0.5f);
+  view->showBadge("sprite_dragon_icon", dravik_GetFrameDragon(E_FRAMETYPE_MIDDLE, lives));
+  showStars(*view, ninja->dravik_GetQuality(), "sprite_star0%d");
+  view->setLabelText("label_ninja_level", ninja->dravik_GetLevel());
+  showExperience(view->getNode("sprite_ninjaexp"), *ninja);
 }

@@ -16,14 +16,15 @@ engine::Frame* Picture::load() const {
   return exists() && engine::Frames::addSheet(sheet) ? engine::Frames::get(frame) : nullptr;
 }
 
-Picture IconKind::picture(int size, const std::string& name) const {
+Picture IconKind::own(int size, const std::string& name) const {
   const Look& look = size == E_FRAMETYPE_SMALL ? small : large;
-  const auto named = [&](const std::string& icon) {
-    const std::string frame = engine::cutUtf8(look.prefix + icon, 63);
-    return Picture{look.folder + frame + ".plist", frame};
-  };
-  const Picture own = named(name);
-  return fallback && !own.exists() ? named(fallback) : own;
+  const std::string frame = engine::cutUtf8(look.prefix + name, 63);
+  return {look.folder + frame + ".plist", frame};
+}
+
+Picture IconKind::picture(int size, const std::string& name) const {
+  const Picture wanted = own(size, name);
+  return fallback && !wanted.exists() ? own(size, fallback) : wanted;
 }
 
 Picture framePicture(int size, const std::string& frame) {

@@ -18,6 +18,7 @@ struct IconKind {
   const char* fallback;  // shown for a missing icon; null for none
 
   Picture picture(int size, const std::string& name) const;  // the icon's or the fallback's
+  Picture own(int size, const std::string& name) const;  // the icon's
 };
 
 extern const IconKind ninjaIcons, equipIcons, ninjutsuIcons, markIcons, consumeIcons;

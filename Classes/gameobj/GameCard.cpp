@@ -1,4 +1,5 @@
 #include "GameCard.h"
+#include "ConfigMgr.h"
 #include "PlayerDataMgr.h"
 #include "TableRow.h"
 
@@ -34,6 +35,12 @@ void IGameCardBase::dravik_SetInUse(bool inUse, int team) {
     m_inUse = inUse;
   }
   if (team == 0 || team == 1) m_inTeam[team] = inUse;
+}
+
+bool IGameCardBase::canEquipNewlife() const {
+  constexpr int lives = 293, leastQuality = 294;
+  return dravik_GetLevel() >= dravik_GetMaxLevel() && dravik_GetQuality() >= CConfigMgr::dravik_GetValue(leastQuality)
+      && dravik_GetReincarnationLevel() < CConfigMgr::dravik_GetValue(lives);
 }
 
 void IGameCardBase::reloadActiveTeam() { CPlayerDataMgr::instance()->dravik_GetActiveTeam()->dravik_SetNeedReload(true); }

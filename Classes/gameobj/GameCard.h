@@ -77,6 +77,7 @@ public:
   virtual void dravik_InitFromID(int) {}
   virtual bool dravik_IsUsingInAnyTeam() const { return m_inTeam[0] || m_inTeam[1]; }
   virtual void dravik_SetInUse(bool inUse, int team);  // team -1: the one that dravik_IsInUse() looks at
+  bool canEquipNewlife() const;          // for weapons and armour: ripe for the next life
 
   void dravik_SetEquipType(int position) { m_equipType = position; }
   int dravik_GetEquipType() const { return m_equipType; }  // its position in a team slot, or -1

@@ -71,6 +71,12 @@ Frame* CGameObjElement::dravik_GetItemFrame(int size, int quality) {
 
 Frame* CGameObjElement::dravik_GetArenaNinjaFrame(int quality) { return dravik_GetEquipFrame(E_FRAMETYPE_SMALL, quality); }
 
+Frame* CGameObjElement::setTitle(int quality) {
+  static constexpr const char* colors[] = {"yellow", "green", "blue", "purple", "orange"};
+  if (quality < 2 || quality > 6) return nullptr;
+  return shared({"ccbResources/equip_suit.plist", std::string("icon_title_") + colors[quality - 2]});
+}
+
 engine::Color CGameObjElement::dravik_GetQualityColor(int quality) {
   switch (quality) {
     case 2: return {255, 255, 0};

@@ -6,8 +6,9 @@
 
 struct FightReward;
 struct Struct_FillDropData;
+class LayoutView;
 class NinjaCard;
-namespace engine { class Node; struct MemberAssigner; }
+namespace engine { class Node; }
 
 // A reward item prepared for display.
 struct ItemDataInfo {
@@ -39,6 +40,7 @@ public:
   static engine::Frame* dravik_GetNinjutsuFrame(int size, int quality);
   static engine::Frame* dravik_GetItemFrame(int size, int quality);
   static engine::Frame* dravik_GetArenaNinjaFrame(int quality);
+  static engine::Frame* setTitle(int quality);  // marks what is part of a set; from quality 2 on
   static engine::Color dravik_GetQualityColor(int quality);
 
   // By reincarnation level.
@@ -53,7 +55,7 @@ public:
   static void dravik_SetCombatFrameShadowFront(const engine::Size&, engine::Node* parent, int strength, int level);
 
   static std::string dravik_GetStarFrameName(int star, const std::string& format = "sprite_star0%d");
-  static void dravik_NinjaCardCommonInit(engine::MemberAssigner* view, const NinjaCard* ninja);
+  static void dravik_NinjaCardCommonInit(LayoutView* view, const NinjaCard* ninja);
 
   // Reward items.
   static void dravik_GetMainTypeAndSubType(const FightReward*, int* mainType, int* subType, int* id);

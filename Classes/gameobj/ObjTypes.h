@@ -16,4 +16,10 @@ enum E_OBJ_TYPE : int {
   e_obj_count = 12,
 };
 
+// Equipment of all kinds has one table.
+constexpr bool shareTable(int kind, int other) {
+  const auto isEquipment = [](int each) { return each >= e_obj_weapon && each <= e_obj_accessori; };
+  return kind == other || (isEquipment(kind) && isEquipment(other));
+}
+
 using E_TAB_TYPE = E_OBJ_TYPE;  // the tabs of the card pages

@@ -13,6 +13,16 @@ std::string CPlayerMark::dravik_GetFrameIcon(int size) const {
   return name + std::to_string(dravik_GetQuality());
 }
 
+float CPlayerMark::effect(int element, int value) const {
+  using Column = float Struct_Markinfo::*;
+#define FOUR(name) {&Struct_Markinfo::name##_1, &Struct_Markinfo::name##_2, &Struct_Markinfo::name##_3, &Struct_Markinfo::name##_4}
+  static constexpr Column base[][4] = {FOUR(effectval1), FOUR(effectval2), FOUR(effectval3), FOUR(effectval4), FOUR(effectval5)};
+  static constexpr Column growth[][4] = {FOUR(effectval_up1), FOUR(effectval_up2), FOUR(effectval_up3), FOUR(effectval_up4), FOUR(effectval_up5)};
+#undef FOUR
+  if (element < 1 || element > 5 || value < 0 || value > 3) return 0;
+  return m_row.*base[element - 1][value] * 100 + m_row.*growth[element - 1][value] * 100 * float(m_level);
+}
+
 LevelRules CPlayerMark::levelRules() const {
   LevelRules rules = LevelRules::of<Struct_Markupgrade>();
   rules.scansOn = true;

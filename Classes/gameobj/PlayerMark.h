@@ -19,6 +19,9 @@ public:
   void dravik_InitFromBuffer(ByteBuffer&) override;
   virtual std::string dravik_GetEffectDesc() const { return {}; }
 
+  // What it gives at its level to ninjas of an element from 1 to 5, in per cent: of attack, defence, chakra and ninjutsu.
+  float effect(int element, int value) const;
+
   int dravik_GetType() const { return int(m_row.m_marktype); }
   void dravik_InitWithData(const Struct_Markinfo& row) { m_row = row; }
   const Struct_Markinfo& dravik_GetData() const { return m_row; }

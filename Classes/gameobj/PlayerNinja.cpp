@@ -5,6 +5,8 @@
 #include "GameObjElement.h"
 #include "RandomValue.h"
 #include "Saturate.h"
+#include <algorithm>
+#include <cmath>
 
 // The columns of one of a ninja's values. Ninjas that do not grow have fixed ones.
 struct NinjaStat {
@@ -82,14 +84,33 @@ void NinjaCard::dravik_SetReincarnationLevel(int level) {
   m_reincarnationLevel = level;
 }
 
-void NinjaCard::dravik_GetAllCombin(std::vector<Struct_Ninjamatch>& out) const {
+NinjaBonus NinjaBonus::operator+(const NinjaBonus& other) const {
+  return {saturatedSum(attack, other.attack), saturatedSum(defense, other.defense), saturatedSum(chakra, other.chakra)};
+}
+
+NinjaBonus NinjaCard::strengthBonus() const {
+  const float factor = m_strengthLevel ? tableRow<Struct_Ninjastrengthconfig>(m_strengthLevel).m_addprop : 0;
+  const auto half = [factor](int low, int high) { return saturate(float(saturatedSum(low, high)) * factor / 2); };
+  return {half(dravik_GetAttackMin(), dravik_GetAttackMax()), half(dravik_GetDefenseMin(), dravik_GetDefenseMax()),
+          half(dravik_GetChakraMin(), dravik_GetChakraMax())};
+}
+
+int NinjaCard::GetZhuanshengAdd(int value, int life) { return saturate(std::ldexp(double(value), std::max(life, 0)) * 0.05); }
+
+int NinjaCard::lifeBonus(int life) const {
+  const bool attacks = m_row.m_ninjaattacktype == 0;
+  const unsigned sum = attacks ? m_row.m_attackmin + m_row.m_attackmax : m_row.m_defensemin + m_row.m_defensemax;
+  return GetZhuanshengAdd(saturate(sum / 2), life);
+}
+
+void NinjaCard::appendCombins(unsigned ninja, size_t most, std::vector<Struct_Ninjamatch>& out) {
   const auto* matches = &gameTable<Struct_Ninjamatch>();
   Struct_Ninjamatch match;
-  for (int i = 0; matches->GetEntryBySN(i, &match); ++i) {
-    if (match.m_ninja_id == m_row.m_id) out.push_back(match);
-    if (out.size() > 5) return;
-  }
+  for (int i = 0; out.size() < most && matches->GetEntryBySN(i, &match); ++i)
+    if (match.m_ninja_id == ninja) out.push_back(match);
 }
+
+void NinjaCard::dravik_GetAllCombin(std::vector<Struct_Ninjamatch>& out) const { appendCombins(m_row.m_id, 6, out); }
 
 bool NinjaCard::loadRow(int dataId) { return copyRow(dataId, m_row); }
 
@@ -146,6 +167,10 @@ void CPlayerNinja::GetTupoAttrAdd(int& attack, int& defence, int& chakra) const 
   attack = m_tupoAttack;
   defence = m_tupoDefence;
   chakra = m_tupoChakra;
+}
+
+NinjaBonus CPlayerNinja::bonus() const {
+  return strengthBonus() + NinjaBonus{m_tupoAttack, m_tupoDefence, m_tupoChakra} + NinjaBonus{m_attackAdd, m_defenceAdd, m_chakraAdd};
 }
 
 void CPlayerNinjaPiece::dravik_InitFromNetData(const CardNetData& data) {

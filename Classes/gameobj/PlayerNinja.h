@@ -6,6 +6,12 @@
 class CPlayerNinjutsu;
 struct NinjaStat;
 
+// What is added to both ends of a ninja's ranges.
+struct NinjaBonus {
+  int attack = 0, defense = 0, chakra = 0;
+  NinjaBonus operator+(const NinjaBonus&) const;
+};
+
 // What ninjas and their pieces share: all that follows from the ninja's row. The row's level is the card's.
 class NinjaCard : public LevelledCard {
 public:
@@ -58,7 +64,12 @@ public:
   int dravik_GetRoundDefense() const;
   int dravik_GetRoundChakras() const;
 
+  NinjaBonus strengthBonus() const;
+  int lifeBonus(int life) const;         // to attack or defence, as the ninja fights, in the fourth life and later
+  static int GetZhuanshengAdd(int value, int life);  // the same of any value
+
   void dravik_GetAllCombin(std::vector<Struct_Ninjamatch>& out) const;  // adds up to six
+  static void appendCombins(unsigned ninja, size_t most, std::vector<Struct_Ninjamatch>& out);
   void dravik_GetTriggerSkill(std::vector<CPlayerNinjutsu*>&) const {}
 
 protected:
@@ -103,6 +114,8 @@ public:
   void setAttack_add(int value) { m_attackAdd = value; }
   void setDefence_add(int value) { m_defenceAdd = value; }
   void setCha_add(int value) { m_chakraAdd = value; }
+
+  NinjaBonus bonus() const;              // by strength, breakthrough and potential training
 
 private:
   int m_tupoLevel = 0, m_tupoAttack = 0, m_tupoDefence = 0, m_tupoChakra = 0;

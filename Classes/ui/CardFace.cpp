@@ -15,8 +15,8 @@ void CardFace::show(LayoutView& view, const CardFaceNodes& nodes) const {
   view.putIcon(nodes.icon, icon);
   showGleam(view, nodes.gleamBack, CGameObjElement::dravik_SetFrameShadowBack, strength);
   showGleam(view, nodes.gleamFront, CGameObjElement::dravik_SetFrameShadowFront, strength);
-  view.showBadge(nodes.topCorner, CGameObjElement::dravik_GetTopInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
-  view.showBadge(nodes.lowCorner, CGameObjElement::dravik_GetDownInlayFrame(E_FRAMETYPE_SMALL, reincarnation));
+  view.showBadge(nodes.topCorner, CGameObjElement::dravik_GetTopInlayFrame(size, reincarnation));
+  view.showBadge(nodes.lowCorner, CGameObjElement::dravik_GetDownInlayFrame(size, reincarnation));
 }
 
 void CardFace::showGleam(LayoutView& view, const char* holder, Gleam add, int strength) {

@@ -4,7 +4,7 @@
 class LayoutView;
 namespace engine { class Frame; class Node; }
 
-// The nodes of a view that show a card's small picture, as far as it has them.
+// The nodes of a view that show a card's picture, as far as it has them.
 struct CardFaceNodes {
   const char* frame = "sprite_ninjaicon";
   const char* icon = "node_icon";
@@ -14,11 +14,12 @@ struct CardFaceNodes {
   const char* lowCorner = "sprite_frame_corner2";
 };
 
-// The small picture of a card: frame, icon, gleam and corners.
+// The picture of a card: frame, icon, gleam and corners.
 struct CardFace {
   engine::Frame* frame = nullptr;        // null leaves the one shown
   engine::Frame* icon = nullptr;
   int strength = 0, reincarnation = 0;
+  int size = 0;                          // an E_FRAMETYPE, for the corners
 
   static CardFace ofNinja(int id, int strength, int reincarnation);  // somebody's; an unknown one has an empty frame
   void show(LayoutView&, const CardFaceNodes& = {}) const;

@@ -7,13 +7,14 @@
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerNinja.h"
+#include "ui/LayoutView.h"
 using engine::Node;
 using engine::Sprite;
 
 namespace {
 
 // The nodes that a layout with a ninja card has.
-struct CardView : Node, engine::MemberAssigner {
+struct CardView : LayoutView {
   CardView() {
     for (int star = 1; star <= 5; ++star) add<Sprite>("sprite_star0" + std::to_string(star), {40.f * star, 20});
     for (const char* name : {"node_shadow_back", "sprite_ninjaicon", "layer_icon", "node_shadow_front", "sprite_ninjaexp"})
@@ -74,7 +75,7 @@ TEST_F(CardNodes, ShowOneNinjaAfterAnother) {
 
   CGameObjElement::dravik_NinjaCardCommonInit(view.get(), nullptr);
   EXPECT_FALSE(view->node("sprite_ninjaicon").isVisible());
-  engine::MemberAssigner empty;
+  LayoutView empty;
   CGameObjElement::dravik_NinjaCardCommonInit(&empty, &ninja);
   CGameObjElement::dravik_NinjaCardCommonInit(nullptr, &ninja);
 }

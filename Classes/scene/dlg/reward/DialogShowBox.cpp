@@ -5,6 +5,7 @@
 #include "engine/script/ScriptHost.h"
 #include "gameobj/GameObjElement.h"
 #include "ui/AnimLayer.h"
+#include "ui/CardParts.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
@@ -103,18 +104,8 @@ void CDialogShowBox::InitUI() {
   const bool small = m_mode == Mode::RunLevel;
   const auto entry = RewardEntry::find(m_reward, m_category, m_index, small ? E_FRAMETYPE_SMALL : E_FRAMETYPE_LARGE);
   if (!entry) return;
-  showStars(*entry);
+  entry->blueStars ? showPetStars(*this, entry->stars) : showStars(*this, entry->stars);
   small ? showSmall(*entry) : showBox(*entry);
-}
-
-// Pets have up to ten stars: from the sixth on, blue ones take the places from the right.
-void CDialogShowBox::showStars(const RewardEntry& entry) {
-  const int firstBlue = entry.stars > 5 ? entry.stars - 4 : 1;
-  for (int i = 1; i <= 5; ++i) {
-    const std::string star = CGameObjElement::dravik_GetStarFrameName(i, "sprite_star%d");
-    showNode(star, i <= entry.stars);
-    if (entry.blueStars && i >= firstBlue) setFrame(star, engine::Frames::get("com_big_star_blue"));
-  }
 }
 
 void CDialogShowBox::showBox(const RewardEntry& entry) {

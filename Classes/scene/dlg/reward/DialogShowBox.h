@@ -45,7 +45,6 @@ private:
   void InitUI();
   void showBox(const RewardEntry&);
   void showSmall(const RewardEntry&);
-  void showStars(const RewardEntry&);
   void startSeal();
   void setCanHit(engine::Node*) { m_canHit = true; }
   void showPage(bool);

@@ -7,6 +7,7 @@
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "strings/UiText.h"
 #include "ui/AnimLayer.h"
+#include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
 
 using engine::format;
@@ -87,7 +88,7 @@ void CDialogShowBox::showPrize() {
   SetLabelText("label_result_card_count", format("%d/%d", owned, int(item.m_para1)));
   SetLabelText("label_result_card_desc", item.m_consumedesc);
   const auto ninja = tableRow<Struct_Ninjainfo>(int(item.m_para3));
-  for (int star = 1; star <= 5; ++star) showNode(CGameObjElement::dravik_GetStarFrameName(star), star <= int(ninja.m_quality));
+  showStars(*this, int(ninja.m_quality), "sprite_star0%d");
 }
 
 void CDialogShowBox::showPrizeTip() {

@@ -1,14 +1,14 @@
 #include "scene/sublayer/home/ActiveCardView.h"
 #include "Features.h"
-#include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/FrameTypes.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
+#include "scene/dlg/team/NinjaDetailView.h"
 #include "ui/CardFace.h"
+#include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
-#include "ui/ModalLayer.h"
 #include "ui/UIMessger.h"
 
 using engine::Node;
@@ -54,11 +54,7 @@ void CActiveCardView::showNinja(const IGameCardBase& ninja) {
   CardFace{nullptr, ninja.dravik_GetCardIcon(E_FRAMETYPE_SMALL), ninja.dravik_GetStrengthLevel(), ninja.dravik_GetReincarnationLevel()}
       .show(*this);
 
-  const auto* owned = engine::as<const CPlayerNinja>(&ninja);
-  if (const int breakthrough = owned ? owned->GetTupoLevel() : 0; breakthrough > 0) {
-    setLabelText("label_tupo_level", engine::format("+%d", breakthrough));
-    showNode("label_tupo_level", true);
-  }
+  if (const auto* owned = engine::as<const CPlayerNinja>(&ninja)) showGrade(*this, "label_tupo_level", owned->GetTupoLevel());
 }
 
 // ---- taps
@@ -89,19 +85,19 @@ void CActiveCardView::openPicker() {
 
 // ---- from the detail dialog; changing the page closes this view, too
 
-void CActiveCardView::onClose(CModalLayer* dialog) { dialog->removeFromParent(); }
+void CActiveCardView::onClose(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
 
-void CActiveCardView::onBtnChange(CModalLayer* dialog) {
+void CActiveCardView::onBtnChange(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
   openPicker();
 }
 
-void CActiveCardView::onBtnUpgrade(CModalLayer* dialog) {
+void CActiveCardView::onBtnUpgrade(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
   if (IGameCardBase* ninja = card()) features.upgrade(ninja, E_DEFAULTMENU);
 }
 
-void CActiveCardView::onBtnStrength(CModalLayer* dialog) {
+void CActiveCardView::onBtnStrength(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
   if (IGameCardBase* ninja = card()) features.strengthen(ninja, E_DEFAULTMENU);
 }

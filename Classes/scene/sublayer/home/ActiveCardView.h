@@ -1,6 +1,6 @@
 #pragma once
 #include "ui/ISubView.h"
-#include "ui/NinjaDetailDelegate.h"
+#include "ui/CardDetailDelegates.h"
 
 class CTeamCard;
 class IGameCardBase;
@@ -17,10 +17,10 @@ public:
   void InitUI();                         // fills it anew
   void onCellClick();
 
-  void onClose(CModalLayer* dialog) override;
-  void onBtnChange(CModalLayer* dialog) override;
-  void onBtnUpgrade(CModalLayer* dialog) override;
-  void onBtnStrength(CModalLayer* dialog) override;
+  void onClose(CNinjaDetailView* dialog) override;
+  void onBtnChange(CNinjaDetailView* dialog) override;
+  void onBtnUpgrade(CNinjaDetailView* dialog) override;
+  void onBtnStrength(CNinjaDetailView* dialog) override;
 
 private:
   IGameCardBase* card() const;           // the ninja in the place

@@ -1,0 +1,91 @@
+#include "ui/CardParts.h"
+#include "engine/base/Text.h"
+#include "engine/render/Frames.h"
+#include "engine/scene/Sprite.h"
+#include "engine/scene/TtfLabel.h"
+#include "gameobj/GameObjElement.h"
+#include "ui/AnimLayer.h"
+
+using engine::Node;
+using engine::Sprite;
+using engine::TtfLabel;
+
+// ---- stars
+
+static constexpr int kStars = 5;
+
+void showStars(LayoutView& view, int stars, const char* pattern) {
+  for (int i = 1; i <= kStars; ++i) view.showNode(engine::format(pattern, i), i <= stars);
+}
+
+void showPetStars(LayoutView& view, int stars) {
+  showStars(view, stars);
+  engine::Frame* blue = engine::Frames::get("com_big_star_blue");
+  for (int i = stars > kStars ? stars - 4 : 1; i <= kStars; ++i) view.setFrame(engine::format("sprite_star%d", i), blue);
+}
+
+void putStars(LayoutView& view, int stars, const char* frame) {
+  for (int i = 1; i <= kStars; ++i) {
+    Node* holder = view.getNode(engine::format("sprite_star%d", i));
+    if (!holder) continue;
+    holder->removeAllChildren();
+    Sprite* star = i <= stars ? Sprite::fromFrame(frame) : nullptr;
+    if (!star) continue;
+    star->setAnchor({});
+    holder->addChild(star);
+  }
+}
+
+// ---- levels
+
+void showExperience(Node* bar, const IUpgradeable& card) {
+  constexpr int maxLabelTag = 199;
+  if (!bar) return;
+  bar->removeChildByTag(maxLabelTag);
+  const bool atTop = card.dravik_GetLevel() >= card.dravik_GetMaxLevel();
+  bar->setScaleX(atTop ? 1 : card.dravik_GetNextLevelRatio());
+  if (!atTop) return;
+  auto* label = TtfLabel::create("Max", "Arial-BoldMT", 30);
+  label->setPosition(bar->contentSize().centre());
+  bar->addChild(label, 0, maxLabelTag);
+}
+
+void showGrade(LayoutView& view, const char* label, int grade) {
+  view.showNode(label, grade > 0);
+  if (grade > 0) view.setLabelText(label, engine::format("+%d", grade));
+}
+
+void showElement(LayoutView& view, const char* sprite, int element, bool large) {
+  static constexpr const char* names[] = {"water", "fire", "wind", "soild", "thunder"};
+  if (element < 1 || element > int(std::size(names))) return;
+  view.setFrame(sprite, engine::Frames::get(engine::format(large ? "com_text_%s_big_icon" : "com_text_%s_icon", names[element - 1])));
+}
+
+// ---- sets
+
+void putSetTitle(Node* icon, int quality) {
+  Sprite* title = icon ? Sprite::create(CGameObjElement::setTitle(quality)) : nullptr;
+  if (!title) return;
+  title->setAnchor({0, 1});
+  title->setPosition({0, icon->contentSize().height});
+  icon->addChild(title, 1);
+}
+
+void putSetLight(Node* icon) {
+  constexpr int lightTag = 66;
+  CAnimLayer* light = CAnimLayer::show(icon, "animations/suit_light_round", "shine");
+  if (!light) return;
+  light->setZ(2);
+  light->setTag(lightTag);
+}
+
+void setLabelColor(Node* node, engine::Color color, Node* parent, bool outline) {
+  auto* label = engine::as<TtfLabel>(node);
+  if (!label) return;
+  if (!outline || !parent) return label->setColor(color);
+  label->setVisible(false);
+  auto* copy = TtfLabel::outlined(label->text(), "Arial-BoldMT", label->fontSize(), color, {0, 0, 0}, {}, 2);
+  copy->setAnchor(label->anchor());
+  copy->setPosition(label->position());
+  parent->addChild(copy, 100);
+}
