@@ -47,6 +47,26 @@ def lake():
     return sky + hills + water + bell + pier + mist + reeds
 
 
+def rocket_flower(x, y, size, colour):
+    """A firework at its widest."""
+    rays = ''.join(line([ring(16, 30, x, y)[i], ring(16, [size, size * .8], x, y)[i]], colour, 6) for i in range(16))
+    return circle(x, y, size * 1.2, fade((colour, .35), (colour, 0), round_=True)) + rays + ''.join(circle(px, py, 7, '#fff6d8') for px, py in ring(16, [size + 12, size * .8 + 12], x, y))
+
+
+def festival():
+    """The town of eaves again, with all its bells and lanterns."""
+    c = town.COUNTRY['Water']
+    sky = rect(0, 0, WIDTH, HEIGHT, fade('#1b2347', '#3b3d70', '#8a5f86', '#e59a72'))
+    flowers = rocket_flower(190, 470, 110, '#ffd36b') + rocket_flower(560, 360, 140, '#f58f8f') + rocket_flower(420, 640, 80, '#9fe0d4')
+    far = ''.join(group(town.storey(c, 130, 90) + town.window(-30, -50) + town.window(30, -50) + group(town.curved(160, 60, '#37586f'), 0, -90), x, y, s, opacity=.85)
+                  for x, y, s in ((90, 880, 1.1), (270, 850, .9), (470, 860, 1), (680, 890, 1.15)))
+    way = path(f'M250,900H520L760,{HEIGHT}H0Z', '#b08a74', INK, 6) + ''.join(path(f'M{250 - i * 30},{905 + i * 92}Q384,{925 + i * 92} {520 + i * 30},{905 + i * 92}', None, '#8a6a5c', 5) for i in range(1, 9))
+    ground = rect(0, 880, WIDTH, HEIGHT, fade('#5b4a68', '#7d5a66'))
+    houses = ''.join(group(town.storey(c, 260, 250) + town.window(-60, -170) + town.window(60, -170) + town.door(0, 60) + group(town.curved(330, 120, RAIN), 0, -250), x, y, 1.22) for x, y in ((60, 1240), (712, 1200)))
+    cords = ''.join(stroke([(20, y), (384, y + 70), (748, y - 10)], INK, 4) + ''.join(lantern(px, y + dy + 50, s, .9) for px, dy in ((140, 30), (262, 54), (384, 66), (506, 54), (628, 22))) for y, s in ((900, .9), (1080, 1.25)))
+    return sky + flowers + ground + far + way + houses + cords
+
+
 def great_bell(edge=None):
     return path('M-130,150Q-118,70 -110,-60Q-96,-200 0,-206Q96,-200 110,-60Q118,70 130,150Z', '#6f9a86', edge, 7) + path('M-112,-40Q0,-16 112,-40M-120,70Q0,96 120,70', None, '#4f7a68', 8) \
         + circle(0, -222, 20, None, '#6f9a86', 13)
@@ -64,7 +84,7 @@ def belfry(wall, light_, sky):
     return air + outside + bell + rail + floor + pillars + beams + lantern(170, 330, 1.5, .7) + lantern(598, 330, 1.5, .7)
 
 
-CHAPTERS = (street, bamboo, ferry, desert, pass_, lake)
+CHAPTERS = (street, bamboo, ferry, desert, pass_, lake, festival)
 TOWERS = {'tower_01': ('#6f8f8c', '#b98f66', ('#4f7f92', '#9cc3c0', '#dfe6c8')), 'tower_02': ('#4f7fa0', '#a5a08c', ('#3f8fb8', '#a9dcdc', '#fbeec4')),
           'tower_03': ('#8a7560', '#c2a078', ('#b9806a', '#efc194', '#fbe8b8'))}
 
@@ -78,6 +98,6 @@ def draw():
     for number, scene in enumerate(CHAPTERS, 1):
         drawing = scene()
         add(f'level_bg/chapter_{number}.plist', f'chapter_{number}', WIDTH, HEIGHT, drawing)
-        add('ccbResources/level_background/level_page1.plist', f'level_chapter_{number}', 200, 200, vignette(drawing))
+        add(f'ccbResources/level_background/level_page{(number + 5) // 6}.plist', f'level_chapter_{number}', 200, 200, vignette(drawing))
     for name, look in TOWERS.items():
         add(f'level_bg/{name}.plist', name, WIDTH, HEIGHT, belfry(*look))

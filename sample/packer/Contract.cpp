@@ -277,7 +277,6 @@ static void checkLevels(const TextTables& tables, Complaints& complaints) {
 static void checkCounts(const TextTables& tables, Complaints& complaints) {
   const auto count = [&](const char* name) { return tables[name].rows.size(); };
   const auto expect = [&](bool ok, const char* name, const char* what) { if (!ok) complaints.add(tables[name].path, 1, what); };
-  expect(count("storyinfo") % 6 == 0, "storyinfo", "chapters come in sixes");
   expect(count("towerfloor") == 7 * count("rushtower"), "towerfloor", "each tower has seven floors");
   expect(count("ninjastrength") == 2 * count("ninjastrengthconfig"), "ninjastrength", "each strengthening level has two rows");
   // How many different things a table holds in the rows of one kind.

@@ -1,6 +1,7 @@
 #include "SampleData.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayingRoundMgr.h"
+#include "utils/XmlReader.h"
 #include <set>
 
 struct Story : SampleData {
@@ -10,7 +11,7 @@ struct Story : SampleData {
 
 TEST_F(Story, ChaptersHoldStagesOfConsecutiveRounds) {
   for (int i = 0; i < 2; ++i, story.dravik_InitRoundInfo()) {
-    EXPECT_EQ(story.dravik_GetChapterNumber(), 6);
+    EXPECT_EQ(story.dravik_GetChapterNumber(), 7);
     EXPECT_EQ(story.dravik_GetChapterSectionCount(2), 3);
     EXPECT_EQ(story.dravik_GetSectionStart(2, 1), 19);
     EXPECT_EQ(story.dravik_GetSectionContentCount(2, 1), 6);
@@ -20,7 +21,7 @@ TEST_F(Story, ChaptersHoldStagesOfConsecutiveRounds) {
 
   story.dravik_SetSelectedChapter(99);
   story.dravik_SetSelectedSection(99);
-  EXPECT_EQ(story.dravik_GetSelectedChapter() * 10 + story.dravik_GetSelectedSection(), 63);
+  EXPECT_EQ(story.dravik_GetSelectedChapter() * 10 + story.dravik_GetSelectedSection(), 73);
   story.dravik_SetSelectedChapter(0);
   EXPECT_EQ(story.dravik_GetSelectedChapter(), 0);
 }
@@ -33,6 +34,40 @@ TEST_F(Story, EveryStageOfAChapterHasItsProgress) {
   EXPECT_EQ(positions, (std::vector<int>{16, 21, 34}));
   EXPECT_EQ(story.selectedChapterSection(3)->bossFights, 5);
   EXPECT_EQ(story.selectedChapterSection(0), nullptr);
+}
+
+TEST_F(Story, AChaptersAnswerSelectsAStage) {
+  const auto read = [&](const std::string& preview, int level) {
+    story.readChapter(XmlReply("<KOVARIS code='0'>" + preview + "<stagelist><stage stageid='3' pos='2'/><stage stageid='1' pos='0'/></stagelist></KOVARIS>").root(), level);
+    return story.dravik_GetSelectedSection();
+  };
+  story.dravik_SetSelectedChapter(1);
+  EXPECT_EQ(read("", 1), 1);
+  EXPECT_EQ(read("<preview currentstage='3' laststage='2'/>", 19), 3);
+  EXPECT_EQ(read("<preview currentstage='3' laststage='2'/>", 20), 2);
+  EXPECT_EQ(read("", 20), 2);
+  EXPECT_EQ(read("<preview currentstage='3'/>", 20), 1);
+  EXPECT_EQ(read("<preview currentstage='9'/>", 1), 3);
+  EXPECT_EQ(story.selectedChapterSection(1)->position, 1);
+  EXPECT_EQ(story.selectedChapterSection(3)->position, 2);
+}
+
+TEST_F(Story, PlayingOpensWhatFollows) {
+  const auto play = [&](int chapter, const char* progress) {
+    story.dravik_SetCurrentChapter(2);
+    story.dravik_SetCurrentSection(2);
+    story.dravik_SetSelectedChapter(chapter);
+    story.dravik_SetSelectedSection(2);
+    story.setSelectedChapterSections({});
+    return story.readPlayed(XmlReply(progress).root());
+  };
+  const StoryAdvance step = play(2, "<pve curchapter='2' curstage='2' pos='3'/>");
+  EXPECT_EQ(step.reached * 100 + step.from * 10 + step.to, StoryAdvance::Content * 100 + 13);
+  EXPECT_EQ(play(2, "<pve curchapter='2' curstage='3' pos='6'/>").reached, StoryAdvance::Stage);
+  EXPECT_EQ(play(2, "<pve curchapter='3' curstage='1' pos='6'/>").reached, StoryAdvance::Chapter);
+  EXPECT_EQ(play(1, "<pve curchapter='2' curstage='3' pos='6'/>").reached, StoryAdvance::Content) << "played again";
+  EXPECT_EQ(play(2, "<pve/>").reached, StoryAdvance::Content);
+  EXPECT_EQ(story.dravik_GetCurrentChapter(), 2);
 }
 
 TEST_F(Story, DecoysComeFromTheirGroup) {
