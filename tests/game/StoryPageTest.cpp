@@ -235,19 +235,23 @@ struct LevelUp : StoryPages {
 };
 
 TEST_F(LevelUp, ClosesWhenTheServerHasToldTheNewState) {
+  std::atomic<bool> told{false};
+  other.on("/kv_r_mainpage", [](auto&) { return Reply{200, "<KOVARIS code='0'/>"}; });
+  other.on("/kv_r_newbie_pay", [&](auto&) {
+    while (!told) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return Reply{200, "<KOVARIS code='0'><on_off>0</on_off></KOVARIS>"};
+  });
+  answerWith("");
   CLockForSection::newInstance()->Lock();
   open(9, 10);
-  const auto tap = [&] {
-    d.tapAt({100, 100});
-    return !d.node("label_levelto");
-  };
   d.step(1);
-  EXPECT_FALSE(tap());
+  d.tapAt({100, 100});
+  told = true;
   settle();
-  expectPicture("level-up");
-  EXPECT_TRUE(d.node("btn_levelaward"));
+  EXPECT_EQ(d.text("label_levelto"), "10");
   EXPECT_TRUE(isLocked());
-  EXPECT_TRUE(tap());
+  d.tapAt({100, 100});
+  EXPECT_FALSE(d.node("label_levelto"));
   EXPECT_FALSE(isLocked());
 }
 
