@@ -87,6 +87,7 @@ void CMainMenu::LogOut() {
   removeFromParent();
   removeAllChildren();
   m_page = m_pending = {};
+  CRoundEventMgr::newInstance()->Clear();
   features.loggedOut();
   CPlayerDataMgr::deleteInstance();
   CPlayerDataMgr::newInstance();

@@ -108,9 +108,11 @@ TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
   int logins = 0;
   features.loginScene.set([&] { return ++logins, Scene::create(); });
   player().dravik_SetGold(7777);
+  CRoundEventMgr::instance()->AddMsg(new CLevelUpMsg(E_ROUNDMSG_LEVELUP));
   SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_FALSE(GetMainMenu());
   EXPECT_NE(player().dravik_GetPlayerInfoData()->m_gold, 7777);
+  EXPECT_FALSE(CRoundEventMgr::instance()->TopMsg()) << "of the former player";
   SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_EQ(logins, 2) << "also without a main menu";
   d.frame(2);

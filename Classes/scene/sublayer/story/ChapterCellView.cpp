@@ -16,10 +16,13 @@ using engine::format;
 
 static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
 
-static constexpr struct { const char *container, *picture, *name; } kSlots[CChapterCellView::kChapters] = {
-  {"chapter_container1", "sprite_chapter1", "label_chapter1"}, {"chapter_container2", "sprite_chapter2", "label_chapter2"},
-  {"chapter_container3", "sprite_chapter3", "label_chapter3"}, {"chapter_container4", "sprite_chapter4", "label_chapter4"},
-  {"chapter_container5", "sprite_chapter5", "label_chapter5"}, {"chapter_container6", "sprite_chapter6", "label_chapter6"},
+static constexpr struct { const char *container, *picture, *name, *way; } kSlots[CChapterCellView::kChapters] = {
+  {"chapter_container1", "sprite_chapter1", "label_chapter1", "node_way1"},
+  {"chapter_container2", "sprite_chapter2", "label_chapter2", "node_way2"},
+  {"chapter_container3", "sprite_chapter3", "label_chapter3", "node_way3"},
+  {"chapter_container4", "sprite_chapter4", "label_chapter4", "node_way4"},
+  {"chapter_container5", "sprite_chapter5", "label_chapter5", "node_way5"},
+  {"chapter_container6", "sprite_chapter6", "label_chapter6", "node_way6"},
 };
 
 bool CChapterCellView::init() {
@@ -29,8 +32,10 @@ bool CChapterCellView::init() {
   return true;
 }
 
+int CChapterCellView::chapterIn(int slot) const { return (m_page - 1) * kChapters + slot + 1; }
+
 Node* CChapterCellView::chapterNode(int chapter) const {
-  const int slot = chapter - 1 - (m_page - 1) * kChapters;
+  const int slot = chapter - chapterIn(0);
   return slot >= 0 && slot < kChapters ? getNode(kSlots[slot].container) : nullptr;
 }
 
@@ -45,7 +50,7 @@ void CChapterCellView::InitUI() {
   std::vector<TouchArea> reached;
   for (int slot = 0; slot < kChapters; ++slot) {
     showChapter(slot);
-    const int chapter = (m_page - 1) * kChapters + slot + 1;
+    const int chapter = chapterIn(slot);
     if (chapter <= story().dravik_GetCurrentChapter())
       reached.push_back({kSlots[slot].container, engine::Callback<>::of(this, [=] { openChapter(chapter); })});
   }
@@ -53,10 +58,11 @@ void CChapterCellView::InitUI() {
 }
 
 void CChapterCellView::showChapter(int slot) {
-  const int chapter = (m_page - 1) * kChapters + slot + 1, current = story().dravik_GetCurrentChapter();
+  const int chapter = chapterIn(slot), current = story().dravik_GetCurrentChapter();
   const auto* row = findRow<Struct_Storyinfo>(chapter);
   const auto& nodes = kSlots[slot];
   showNode(nodes.container, row);
+  showNode(nodes.way, row);
   if (!row) return;
   setFrame(nodes.picture, engine::Frames::get(format("level_chapter_%d", chapter)));
   showGrey(nodes.picture, chapter > current);

@@ -15,6 +15,7 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
 
 private:
+  int chapterIn(int slot) const;
   void showChapter(int slot);
   void openChapter(int chapter);
   void LoadInfo();
