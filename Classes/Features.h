@@ -13,6 +13,7 @@ class EquipDetailDelegate;
 class IGameCardBase;
 class MarkDetailDelegate;
 class NinjaDetailDelegate;
+class XmlElement;
 struct Struct_Equipmentinfo;
 struct Struct_Markinfo;
 struct Struct_Ninjainfo;
@@ -59,7 +60,7 @@ struct Features {
   // ---- actions
   ActionEntry<void(const std::string& text)> showMessage;  // with one button
   ActionEntry<bool(E_CONSUMABLE_ITEM_TYPE, engine::Callback<> bought, engine::Callback<> cancelled)> buyItem;
-  ActionEntry<void(engine::Node* menu, int z)> playFight;  // the one in CFightResultData
+  ActionEntry<void(const XmlElement& reply)> playFight;  // and gives what it brought
   ActionEntry<void()> startAutoWar;
   ActionEntry<void(int offset)> scrollActivities;  // of the list that opens next
   ActionEntry<void()> everySecond;       // while there is a main menu

@@ -3,6 +3,7 @@
 #include "PlayerEquip.h"
 #include "PlayerNinja.h"
 #include "engine/base/Log.h"
+#include "engine/render/Frames.h"
 #include "ui/UserPlistCache.h"
 
 using engine::Frame;
@@ -105,4 +106,11 @@ Frame* CGameObjElement::dravik_GetFrameDragon(int size, int level) {
 std::string IGameCardBase::dravik_GetEqiupFrame(int size, int quality) {
   const char* name = size == E_FRAMETYPE_SMALL || size == E_FRAMETYPE_MIDDLE ? "small_box_skill_0" : "frame_big_0";
   return name + std::to_string(quality);
+}
+
+Frame* CGameObjElement::vipBadge(int level) {
+  static constexpr const char* badges[] = {"vip_015", "vip_003", "vip_004", "vip_005", "vip_006", "vip_007", "vip_008",
+                                           "vip_009", "vip_010", "vip_011", "vip_012", "vip_013", "vip_014", "vip_s_13",
+                                           "vip_s_14", "vip_s_15", "vip_s_16", "vip_s_17", "vip_s_18"};
+  return engine::Frames::pick(badges, level);
 }

@@ -43,6 +43,8 @@ public:
   static engine::Frame* setTitle(int quality);  // marks what is part of a set; from quality 2 on
   static engine::Color dravik_GetQualityColor(int quality);
 
+  static engine::Frame* vipBadge(int level);
+
   // By reincarnation level.
   static engine::Frame* dravik_GetTopInlayFrame(int size, int level);
   static engine::Frame* dravik_GetDownInlayFrame(int size, int level);

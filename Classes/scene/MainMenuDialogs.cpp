@@ -1,7 +1,5 @@
 #include "Features.h"
 #include "engine/base/Log.h"
-#include "gameobj/FightResultData.h"
-#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "network/KVRequest.h"
 #include "scene/MainMenu.h"
@@ -13,7 +11,7 @@
 using engine::Node;
 
 static constexpr int kBlockerTag = 10010;
-static constexpr int kTextTipZ = 4, kFightZ = 4, kLoadingZ = 7, kTimeOutZ = 8, kErrorTipZ = 40;
+static constexpr int kTextTipZ = 4, kLoadingZ = 7, kTimeOutZ = 8, kErrorTipZ = 40;
 
 void CMainMenu::AddDialog(Node* dialog, int z) { m_dialogs->addChild(dialog, z); }
 void CMainMenu::ClearDialogLayer() { m_dialogs->removeAllChildren(); }
@@ -23,12 +21,7 @@ void CMainMenu::OnShowUserInfo() { features.playerInfo(); }
 
 void CMainMenu::ShowArenaView(const char* xml) {
   const XmlReply reply(xml ? xml : "");
-  if (!reply.root()) return;
-  CFightResultData* fight = CFightResultData::newInstance();
-  fight->dravik_Clear();
-  fight->dravik_InitFromXML(reply.root());
-  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*fight->dravik_GetRewardData());
-  features.playFight(this, kFightZ);
+  if (reply.root()) features.playFight(reply.root());
 }
 
 // ---- busy signs

@@ -4,6 +4,7 @@
 #include "engine/scene/ProgressBar.h"
 #include "engine/scene/Sprite.h"
 #include "engine/ui/Control.h"
+#include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "ui/AnimationView.h"
 #include "ui/MainMenuPort.h"
@@ -21,13 +22,6 @@ void ISubMenu::SetInitMessager(CUIMessger* message) { m_initMessage = message; }
 int ISubMenu::initData(const std::string& name) const { return m_initMessage ? m_initMessage->dravik_GetData(name) : 0; }
 
 // ---- header
-
-static const char* vipBadge(int level) {
-  static constexpr const char* badges[] = {"vip_015", "vip_003", "vip_004", "vip_005", "vip_006", "vip_007", "vip_008",
-                                           "vip_009", "vip_010", "vip_011", "vip_012", "vip_013", "vip_014", "vip_s_13",
-                                           "vip_s_14", "vip_s_15", "vip_s_16", "vip_s_17", "vip_s_18"};
-  return level >= 0 && level < int(std::size(badges)) ? badges[level] : "";
-}
 
 static std::string outOf(int value, int maximum) { return engine::format("%d/%d", value, maximum); }
 static float ratio(int value, int maximum) { return maximum > 0 ? float(double(value) / maximum) : 0; }
@@ -48,7 +42,7 @@ void ISubMenu::InitNormalHeader() {
   SetProgress(m_levelBar, player->dravik_GetLevelRatio(), getNode("sprite_levelstate"));
   SetProgress(m_energyBar, ratio(profile.m_bodyvalue, maxEnergy), getNode("sprite_bodyratio"));
   SetProgress(m_attackBar, ratio(profile.m_fightcount, maxAttacks), getNode("sprite_attackratio"));
-  setFrame("sprite_vipinfo", engine::Frames::get(vipBadge(profile.m_viplevel)));
+  setFrame("sprite_vipinfo", CGameObjElement::vipBadge(profile.m_viplevel));
   setFrame("sprite_playermedal", engine::Frames::get(player->dravik_GetMeritIcon()));
 
   if (auto* button = members.find<engine::Control>("ctrl_btnplayermsg")) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "Singleton.h"
+#include "engine/layout/Layout.h"
 #include "engine/script/Binder.h"
 
 // For ScriptHost::start(): binds the engine's types and the game's.
@@ -27,6 +28,11 @@ void bindPlatform(engine::Binder&);
 template<class T> engine::Class<T> bindManager(engine::Binder& b, const char* name, const char* base) {
   b.declare<Singleton<T>>(base);
   return b.cls<T, Singleton<T>>(name).fn("instance", &T::instance);
+}
+
+// What can read layouts, as functions of the engine want it.
+template<class View> engine::Class<View> asReader(engine::Class<View> view) {
+  return view.template iface<engine::SelectorResolver>("__SelectorResolver__").template iface<engine::MemberAssigner>("__MemberAssigner__");
 }
 
 engine::Object* playerLifetime();        // what scripts know of the player's data ends at log-out

@@ -1,4 +1,5 @@
 #include "gameobj/FightResultData.h"
+#include "scene/sublayer/fight/RoundFightView.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 static void bindReward(engine::Binder& b) {
@@ -60,6 +61,12 @@ static void bindResult(engine::Binder& b) {
     .fn("AddExtData", &F::dravik_AddExtData).fn("GetExtData", &F::dravik_GetExtData);
 }
 
+static void bindView(engine::Binder& b) {
+  using V = CRoundFightView;
+  asReader(b.cls<V, CModalLayer>("CRoundFightView")).iface<engine::AnimatorDelegate>("__AnimatorDelegate__").make<>()
+    .fn("init", &V::init).fn("update", &V::update).fn("Start", &V::Start);
+}
+
 void bindFights(engine::Binder& b) {
   b.declare<EnemyInfo>("EnemyInfo");
   b.declare<std::vector<CardNetData>>("vector<CardNetData>"), b.declare<std::vector<DropProData>>("vector<DropProData>");
@@ -67,4 +74,5 @@ void bindFights(engine::Binder& b) {
   bindReward(b);
   bindRecords(b);
   bindResult(b);
+  bindView(b);
 }

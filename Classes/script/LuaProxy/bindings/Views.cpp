@@ -44,11 +44,6 @@ static void bindMainMenu(engine::Binder& b) {
   b.global("doPromoter", &M::doPromoter);
 }
 
-// What can read layouts, as functions of the engine want it.
-template<class View> static engine::Class<View> asReader(engine::Class<View> view) {
-  return view.template iface<engine::SelectorResolver>("__SelectorResolver__").template iface<engine::MemberAssigner>("__MemberAssigner__");
-}
-
 static void bindHomePage(engine::Binder& b) {
   using H = CDefaultMainMenu;
   asReader(b.cls<H, ISubMenu>("CDefaultMainMenu"))
