@@ -55,10 +55,13 @@ void showGrade(LayoutView& view, const char* label, int grade) {
   if (grade > 0) view.setLabelText(label, engine::format("+%d", grade));
 }
 
+static constexpr const char* attri_icon[] = {
+  "", "com_text_water_icon", "com_text_fire_icon", "com_text_wind_icon", "com_text_soild_icon", "com_text_thunder_icon"};
+static constexpr const char* attri_big_icon[] = {
+  "", "com_text_water_big_icon", "com_text_fire_big_icon", "com_text_wind_big_icon", "com_text_soild_big_icon", "com_text_thunder_big_icon"};
+
 void showElement(LayoutView& view, const char* sprite, int element, bool large) {
-  static constexpr const char* names[] = {"water", "fire", "wind", "soild", "thunder"};
-  if (element < 1 || element > int(std::size(names))) return;
-  view.setFrame(sprite, engine::Frames::get(engine::format(large ? "com_text_%s_big_icon" : "com_text_%s_icon", names[element - 1])));
+  view.showBadge(sprite, engine::Frames::pick(large ? attri_big_icon : attri_icon, element));
 }
 
 // ---- sets

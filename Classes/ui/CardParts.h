@@ -13,7 +13,7 @@ void putStars(LayoutView&, int stars, const char* frame = "com_normal_star");  /
 
 void showExperience(engine::Node* bar, const IUpgradeable&);  // with "Max" at the highest level
 void showGrade(LayoutView&, const char* label, int grade);  // "+2"; hidden at 0
-void showElement(LayoutView&, const char* sprite, int element, bool large = false);  // none leaves what is shown
+void showElement(LayoutView&, const char* sprite, int element, bool large = false);  // hidden for 0, none
 
 void putSetTitle(engine::Node* icon, int quality);  // on the corner of what is part of a set
 void putSetLight(engine::Node* icon);    // around what is worn with others of its set

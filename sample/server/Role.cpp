@@ -134,22 +134,56 @@ std::string Role::teamText(int team) const {
     }
     const Record* ninja = equipped(team, slot, InNinja);
     fields += strengthText(strength(team, slot));
-    if (ninja) fields += element("combinlist", combinationsText(team, numberIn(*ninja, "id")));
+    fields += element("skillsuit", wornSetsText(team, slot));
+    if (ninja) fields += element("combinlist", combinationsText(team, slot, true)) + element("readycombinlist", combinationsText(team, slot, false));
     text += element("ninja", fields) + "\n";
   }
   return text;
 }
 
-// Those whose ninjas are all in the team and that need no equipment.
-std::string Role::combinationsText(int team, int ninja) const {
-  const auto present = [&](int id) {
-    const auto all = ninjas(team);
-    return id == 0 || std::any_of(all.begin(), all.end(), [id](const Record* each) { return numberIn(*each, "id") == id; });
+// A combination is complete when its ninjas are in the team and its weapon is worn. The player could have it when he
+// owns them all.
+std::string Role::combinationsText(int team, int slot, bool complete) const {
+  const int ninja = numberIn(*equipped(team, slot, InNinja), "id");
+  const auto all = ninjas(team);
+  const auto isId = [](const Record* card, int id) { return card && numberIn(*card, "id") == id; };
+  const auto fights = [&](int id) { return std::any_of(all.begin(), all.end(), [&](const Record* each) { return isId(each, id); }); };
+  const auto wears = [&](int id) { return isId(equipped(team, slot, InWeapon), id); };
+  const auto owns = [this](int type) {
+    return [this, type](int id) {
+      return find(m_players.cards(), {{"owner", owner()}, {"type", std::to_string(type)}, {"id", std::to_string(id)}}) != nullptr;
+    };
   };
   std::string text;
-  for (int id : World::ids("ninjamatch", [=](int row) { return World::number("ninjamatch", row, "m_ninja_id") == ninja; }))
-    if (World::number("ninjamatch", id, "m_equipid") == 0 && present(World::number("ninjamatch", id, "m_ninja_1"))
-        && present(World::number("ninjamatch", id, "m_ninja_2"))) text += element("combin", element("combinid", id));
+  for (int id : World::ids("ninjamatch", [=](int row) { return World::number("ninjamatch", row, "m_ninja_id") == ninja; })) {
+    const auto has = [id](const char* column, auto test) {
+      const int part = World::number("ninjamatch", id, column);
+      return part == 0 || test(part);
+    };
+    const bool isComplete = has("m_ninja_1", fights) && has("m_ninja_2", fights) && has("m_equipid", wears);
+    const bool isOwned = has("m_ninja_1", owns(Ninja)) && has("m_ninja_2", owns(Ninja)) && has("m_equipid", owns(Weapon));
+    if (complete ? isComplete : isOwned && !isComplete) text += element("combin", element("combinid", id));
+  }
+  return text;
+}
+
+// Of the things in one slot, from two parts of a set on.
+std::string Role::wornSetsText(int team, int slot) const {
+  std::string text;
+  for (int set : World::ids("skill_suit_info")) {
+    const bool ninjutsu = World::number("skill_suit_info", set, "m_se_suit_skype") == 1;
+    int worn = 0;
+    for (int part = 0; part < 4; ++part) {
+      const int id = World::number("skill_suit_info", set, "m_se_suit_param" + std::to_string(part + 1));
+      const int first = ninjutsu ? int(InNinjutsu) : part, last = ninjutsu ? InNinja - 1 : part;
+      for (int position = first; position <= last; ++position)
+        if (const Record* card = equipped(team, slot, position); card && numberIn(*card, "id") == id) {
+          ++worn;
+          break;
+        }
+    }
+    if (worn >= 2) text += "<item num=\"" + std::to_string(worn) + "\" id=\"" + std::to_string(set) + "\"/>";
+  }
   return text;
 }
 

@@ -34,6 +34,11 @@ TEST_F(SamplePlayer, OwnsSomethingOfEveryKindAndTwoFullTeams) {
     for (const IGameCardBase* card : *player().dravik_GetObjectList(kind)) EXPECT_NE(card->dravik_GetName(), "") << card->dravik_GetDataID();
   }
   for (int team : {0, 1}) EXPECT_EQ(ninjasIn(team), player().dravik_GetMaxTeamMembers());
+  const auto& places = player().dravik_GetTeamByIndex(0)->dravik_GetCards();
+  ASSERT_FALSE(places[0]->dravik_GetSkillSuitInfo().empty());
+  EXPECT_EQ(places[0]->dravik_GetSkillSuitInfo()[0].first, 3) << "parts of a set";
+  EXPECT_EQ(places[1]->dravik_GetCombinCount(), 1) << "with the weapon that its ninja loves";
+  EXPECT_FALSE(places[2]->dravik_GetReadyCombin().empty()) << "the weapon lies in the bag";
   EXPECT_LE(player().dravik_GetPlayerInfoData()->m_bodyvalue, player().dravik_GetMaxBodyValue());
   EXPECT_GT(player().dravik_GetPlayerInfoData()->m_attactlow, 0);
 }

@@ -3,6 +3,10 @@
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/ScrollView.h"
 
+engine::ControlCallback CardDialog::onResolveCCBCCControlSelector(engine::Object* target, const char*) {
+  return target == this ? engine::ControlCallback(this, &CardDialog::close) : engine::ControlCallback();
+}
+
 void CardDialog::showPicture(engine::Frame* frame, engine::Frame* icon) {
   setFrame("sprite_frameicon", frame);
   putIcon("layer_icon", icon);

@@ -29,8 +29,11 @@ private:
   engine::Ref<engine::Node> m_owner;
 };
 
-// A dialog that shows one card large.
+// A dialog that shows one card large. Each of its buttons closes it, unless a subclass has a handler for it.
 class CardDialog : public CModalLayer {
+public:
+  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
+
 protected:
   void showPicture(engine::Frame* frame, engine::Frame* icon);
   void showRange(const char* label, int low, int high);

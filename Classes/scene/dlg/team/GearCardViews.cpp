@@ -73,11 +73,6 @@ void CGameCardEquipment::showSet() {
     SetPanel{int(m_equipment.m_equip_skill), e_obj_weapon, int(m_equipment.m_id), int(m_equipment.m_quality), nullptr, plain}.show(*this);
 }
 
-engine::ControlCallback CGameCardEquipment::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
-  using View = CGameCardEquipment;
-  return engine::pick<View>(this, target, name, {{"BtnClose", &View::close}, {"BtnUpgrade1", &View::close}});
-}
-
 // ---- pets
 
 CGameCardPet* CGameCardPet::create() { return engine::created<CGameCardPet>(); }
@@ -99,8 +94,4 @@ void CGameCardPet::InitUI() {
   showPetStars(*this, pet.getStar());
   showDescription(pet.GetDesc());
   showPicture(pet.GetPetFrame(E_FRAMETYPE_LARGE), pet.GetPetIcon(E_FRAMETYPE_LARGE));
-}
-
-engine::ControlCallback CGameCardPet::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
-  return engine::pick<CGameCardPet>(this, target, name, {{"BtnClose", &CGameCardPet::close}, {"BtnRemove", &CGameCardPet::close}});
 }

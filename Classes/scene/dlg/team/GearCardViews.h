@@ -18,7 +18,6 @@ public:
 
   bool init() override;
   void InitUI();
-  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
   void showEquipment();
@@ -40,7 +39,6 @@ public:
 
   bool init() override;
   void InitUI();
-  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
   Struct_Petinfo m_row;

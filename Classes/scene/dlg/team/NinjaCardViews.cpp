@@ -4,7 +4,6 @@
 #include "engine/scene/Stage.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerNinja.h"
-#include "ui/CardFace.h"
 #include "ui/CardParts.h"
 
 static const Offer offer(features.ninjaCard, [](const Struct_Ninjainfo& row) {
@@ -37,10 +36,6 @@ void CGameCardNinja::InitUI() {
   scrollToTop("layer_scollview");
 }
 
-engine::ControlCallback CGameCardNinja::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
-  return engine::pick<CGameCardNinja>(this, target, name, {{"BtnClose", &CGameCardNinja::close}, {"BtnClose2", &CGameCardNinja::close}});
-}
-
 // ---- in short
 
 bool CNinjasuDetailView::init() {
@@ -64,17 +59,12 @@ void CNinjasuDetailView::InitUI() {
   showRange("label_charkra", int(m_row.m_chakrasmin), int(m_row.m_chakrasmax));
   showStars(*this, int(m_row.m_quality));
   showDescription(m_row.m_ninjadesc);
-  CardFace{CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_LARGE, int(m_row.m_quality)),
-           CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_LARGE, m_row.m_ninjaicon)}.show(*this, {"sprite_iconframe", "layer_icon"});
+  setFrame("sprite_iconframe", CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_LARGE, int(m_row.m_quality)));
+  putIcon("layer_icon", CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_LARGE, m_row.m_ninjaicon));
   std::vector<Struct_Ninjamatch> combins;
   GetAllCombination(combins);
   showCombins(combins);
   showPromises(m_row);
   for (int life = 4; life <= 8; ++life) showNode(engine::format("label_zhuansheng%d_0", life), false);
   scrollToTop("layer_scollview");
-}
-
-engine::ControlCallback CNinjasuDetailView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
-  using View = CNinjasuDetailView;
-  return engine::pick<View>(this, target, name, {{"BtnClose", &View::close}, {"BtnDownClose", &View::close}});
 }

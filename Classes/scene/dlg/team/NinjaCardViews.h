@@ -12,7 +12,6 @@ public:
 
   bool init() override;
   void InitUI();
-  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
   Struct_Ninjainfo m_row;
@@ -29,7 +28,6 @@ public:
 
   bool init() override;
   void InitUI();
-  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
   Struct_Ninjainfo m_row;

@@ -45,7 +45,7 @@ engine::ControlCallback CNinjaDetailView::onResolveCCBCCControlSelector(engine::
   using View = CNinjaDetailView;
   return engine::pick<View>(this, target, name, {{"BtnClose", &View::onBtnClose}, {"BtnChange", &View::onBtnChange},
     {"BtnUpgrade", &View::onBtnUpgrade}, {"BtnUpgrade1", &View::onBtnStrength}, {"BtnUpgradeRe", &View::onBtnReincarnation},
-    {"BtnUpgradePo", &View::onBtnPotential}});
+    {"BtnUpgradePo", &View::onBtnPotential}, {"BtnClose2", &View::onBtnClose}});
 }
 
 void CNinjaDetailView::onBtnClose(engine::Object*, unsigned) {

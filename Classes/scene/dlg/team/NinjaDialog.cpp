@@ -1,5 +1,6 @@
 #include "scene/dlg/team/NinjaDialog.h"
 #include "engine/base/Text.h"
+#include "engine/ui/ScrollView.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerNinja.h"
@@ -78,6 +79,7 @@ void NinjaDialog::showReached(const char* pattern, int steps) {
 }
 
 void NinjaDialog::showCombins(const std::vector<Struct_Ninjamatch>& combins, const std::vector<int>& active) {
+  showNode("sprite_combins", !combins.empty());
   for (int i = 0; i < 6; ++i) {
     const Struct_Ninjamatch combin = i < int(combins.size()) ? combins[i] : Struct_Ninjamatch();
     engine::Node* name = getNode(format("label_combatname%d", i + 1));
@@ -88,4 +90,18 @@ void NinjaDialog::showCombins(const std::vector<Struct_Ninjamatch>& combins, con
     setLabelColor(name, kReached);
     setLabelColor(text, kReached);
   }
+  endListBelow(format("label_combat%d", std::clamp(int(combins.size()), 1, 6)));
+}
+
+// So that nobody scrolls down to empty rows.
+void NinjaDialog::endListBelow(const std::string& label) {
+  constexpr float margin = 24;
+  auto* scroll = members.find<engine::ScrollView>("layer_scollview");
+  const engine::Node* last = getNode(label);
+  if (!scroll || !last || scroll->container()->childCount() == 0) return;
+  const auto list = scroll->container()->children().front();
+  const engine::Size size = list->contentSize();
+  const float unused = std::min(last->position().y - margin, size.height - scroll->viewSize().height);
+  list->setPosition({0, -unused});
+  scroll->setContentSize({size.width, size.height - unused});
 }

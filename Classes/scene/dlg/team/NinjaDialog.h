@@ -16,4 +16,5 @@ private:
   void showValues(const CPlayerNinja&);
   void showReached(const char* pattern, int steps);
   void showBadges(const CPlayerNinja&);
+  void endListBelow(const std::string& label);
 };

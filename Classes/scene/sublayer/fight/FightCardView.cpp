@@ -7,6 +7,7 @@
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
 #include "ui/CardFace.h"
+#include "ui/CardParts.h"
 #include "utils/LabelHelper.h"
 #include <algorithm>
 
@@ -24,9 +25,6 @@ static constexpr const char* fightcardbounderFrames[] = {"core_combat_24", "core
 static constexpr const char* emptycardFrames[] = {"core_combat_05", "core_combat_04"};
 static constexpr const char* attackIcon[] = {"com_small_defense_icon", "com_small_attack_icon"};
 static constexpr const char* attacktype1Icon[] = {"com_small_attack_icon", "com_small_defense_icon"};
-// By element.
-static constexpr const char* attri_icon[] = {"", "com_text_water_icon", "com_text_fire_icon", "com_text_wind_icon",
-                                             "com_text_soild_icon", "com_text_thunder_icon"};
 
 std::string GetEffetShowVal(int value) { return value > 10000 ? std::to_string(value / 1000) + "K" : std::to_string(value); }
 
@@ -72,7 +70,7 @@ void CNewFightCardView::showNinja() {
   }
   showNode("sprite_bosstype", m_elite);
   setFrame("sprite_attacktype", engine::Frames::pick(m_role == 0 ? attackIcon : attacktype1Icon, m_strip));
-  showBadge("sprite_ninjacamp", engine::Frames::pick(attri_icon, m_ninja.m_attri));
+  showElement(*this, "sprite_ninjacamp", m_ninja.m_attri);
   showValue(m_strip == kMyStrip ? m_round.m_attackvalue : m_round.m_defensevalue);
 }
 
