@@ -9,6 +9,8 @@ static constexpr XmlField<Struct_NinjaRecruit> fields[] = {
   {"first_yuanbao", &Struct_NinjaRecruit::hasPaidDraw},
 };
 
+std::int64_t CPlayerNinjaRecruit::secondsToFreeDraw() const { return m_state.nextFreeTime - std::int64_t(engine::Clock::now()); }
+
 void CPlayerNinjaRecruitMgr::InitPlayerNinjaRecruitFromXML(const XmlElement& reply) {
   if (!reply) return;
   dravik_Clear();
@@ -28,4 +30,24 @@ void CPlayerNinjaRecruitMgr::AddNinjaInfoFromXML(const XmlElement& recruit) {
 CPlayerNinjaRecruitMgr::Entry CPlayerNinjaRecruitMgr::GetNinjaRecruitByID(int id) const {
   const auto found = m_entries.find(id);
   return found == m_entries.end() ? nullptr : found->second;
+}
+
+template<class Change> static void change(const CPlayerNinjaRecruitMgr::Entry& recruit, Change&& change) {
+  if (!recruit) return;
+  Struct_NinjaRecruit state;
+  recruit->GetNinjaRecruit(state);
+  change(state);
+  recruit->SetNinjaRecruit(state);
+}
+
+void CPlayerNinjaRecruitMgr::bookFreeDraw(int id) {
+  change(GetNinjaRecruitByID(id), [id](Struct_NinjaRecruit& state) {
+    ++state.drawCount;
+    const bool hasEnded = id == kRecruitTickets && state.drawCount >= state.dailyLimit;  // the limit is all that still counts
+    state.nextFreeTime = std::int64_t(engine::Clock::now()) + (hasEnded ? 0 : state.recruitTime);
+  });
+}
+
+void CPlayerNinjaRecruitMgr::bookPaidDraw(int id) {
+  change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.hasPaidDraw = 1; });
 }

@@ -20,6 +20,8 @@ class CPlayerNinjaRecruit {
 public:
   void GetNinjaRecruit(Struct_NinjaRecruit& state) const { state = m_state; }
   void SetNinjaRecruit(const Struct_NinjaRecruit& state) { m_state = state; }
+  std::int64_t secondsToFreeDraw() const;  // 0 or less: it is due
+  bool isFree() const { return secondsToFreeDraw() <= 0; }
 
   // Seconds of the countdown, which whoever shows it steps.
   void SetRestTime(int seconds) { m_restTime = seconds; }
@@ -32,6 +34,8 @@ private:
   Struct_NinjaRecruit m_state;
 };
 
+enum RecruitId { kRecruitMain = 1, kRecruitGold = 2, kRecruitTickets = 3 };
+
 // The recruits by their id. A new shop list replaces them; a view that counts down on an older one holds it.
 class CPlayerNinjaRecruitMgr : public Singleton<CPlayerNinjaRecruitMgr> {
 public:
@@ -42,6 +46,10 @@ public:
   Entry GetNinjaRecruitByID(int id) const;  // null when there is none
   void SetPlayerNinjaRecruitByID(int id, Entry entry) { m_entries[id] = std::move(entry); }
   void dravik_Clear() { m_entries.clear(); }
+
+  // The player has drawn. An unknown recruit changes nothing.
+  void bookFreeDraw(int id);
+  void bookPaidDraw(int id);
 
 private:
   std::map<int, Entry> m_entries;

@@ -1,4 +1,3 @@
-#include "engine/base/Clock.h"
 #include "engine/platform/Xml.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
@@ -157,9 +156,7 @@ void CMainMenu::showShopNotify() {
   for (int id = 1; id <= 2 && !waits; ++id) {
     const auto recruit = recruits ? recruits->GetNinjaRecruitByID(id) : nullptr;
     if (!recruit) return;                // not known yet
-    Struct_NinjaRecruit state;
-    recruit->GetNinjaRecruit(state);
-    waits = state.nextFreeTime <= std::int64_t(engine::Clock::now());
+    waits = recruit->isFree();
   }
   const auto* shop = CTradeMgr::instance();
   m_shopMarked = waits || (shop && shop->GetConsumItemCountByID(ticket) > 0);

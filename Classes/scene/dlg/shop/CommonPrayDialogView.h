@@ -1,0 +1,68 @@
+#pragma once
+#include "network/KVRequest.h"
+#include "ui/ModalLayer.h"
+
+class PageReply;
+
+// The recruit of which players draw one card, free when it is time for that, or ten.
+//   const auto dialog = engine::make<CCommonPrayDialogView>();
+//   dialog->SetPrayoneCost(price); ...
+//   dialog->init(); dialog->initView(); MainMenuPort::get().AddDialog(dialog.get());
+class CCommonPrayDialogView : public CModalLayer, public CKVNetDelegate {
+public:
+  static CCommonPrayDialogView* create();
+
+  // Called instead of a draw, and after one that has succeeded.
+  template<class T, class M> void SetDoPrayOneCallbackFunc(T* target, M member) { m_one.instead = {target, member}; }
+  template<class T, class M> void SetDoPrayTenCallbackFunc(T* target, M member) { m_ten.instead = {target, member}; }
+  template<class T, class M> void SetPrayOneDoneCallbackFunc(T* target, M member) { m_one.done = {target, member}; }
+  template<class T, class M> void SetPrayTenDoneCallbackFunc(T* target, M member) { m_ten.done = {target, member}; }
+  void SetDoPrayOneCallbackForScript(const engine::Callback<>& function) { m_one.scriptInstead = function; }
+  void SetDoPrayTenCallbackForScript(const engine::Callback<>& function) { m_ten.scriptInstead = function; }
+  void SetPrayOneDoneCallbackForScript(const engine::Callback<>& function) { m_one.scriptDone = function; }
+  void SetPrayTenDoneCallbackForScript(const engine::Callback<>& function) { m_ten.scriptDone = function; }
+
+  void SetPrayFree(bool free) { m_free = free; }
+  void SetPrayoneCost(int gold) { m_oneCost = gold; }  // asked of the server when it isn't set
+  void SetIsCostPray(int hasPaid) { m_hasPaid = hasPaid; }  // any draw so far
+  void SetProtectComing(int draws) { m_protection = draws; }  // up to the sure one, with it; asked of the server when it isn't set
+  void RefreshProtectComing(int draws);
+  void SetIsActPray(int isSuperAct) { m_isSuperAct = isSuperAct; }
+  void SetPrayCmd(int command) { m_command = command; }  // of the request for one card
+
+  bool init() override;
+  void initView();
+  void InitUI();
+  void loadProtectComing();
+  void doPrayOne();
+  void doPrayTen();
+  void onStepNext();                     // its part in the new-player guide
+  void remove() { removeFromParent(); }
+
+  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
+  void onHttpRequestCompleted(CKVRequest*) override;
+
+private:
+  struct Draw {
+    bool isReplaced() const;             // and then calls what takes its place
+    void tellDone() const;
+    engine::Callback<> instead, scriptInstead, done, scriptDone;
+  };
+
+  void onPrayOne(engine::Object*, unsigned);
+  void onPrayTen(engine::Object*, unsigned);
+  void onClose(engine::Object*, unsigned);
+  bool canPay(int gold) const;           // else the player is asked to buy gold
+  void protectionTold(const PageReply&);
+  void drawnOne(const PageReply&);
+  void drawnTen(const PageReply&);
+  void bookPaidDraw();
+
+  Draw m_one, m_ten;
+  int m_protection = -1;
+  bool m_free = false;
+  int m_oneCost = -1, m_tenCost = -1;
+  int m_command = 1900;
+  int m_hasPaid = 0;
+  int m_isSuperAct = 0;
+};

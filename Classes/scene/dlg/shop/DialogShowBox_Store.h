@@ -1,0 +1,30 @@
+#pragma once
+#include "gameobj/FightReward.h"
+#include "ui/ModalLayer.h"
+
+class CAnimLayer;
+
+// A chest or pack of the shop opens and gives one card, or some of a consumable. They must be in the player's data before.
+//   const auto box = engine::make<CDialogShowBox_Store>();
+//   box->SetData(card); box->open();
+class CDialogShowBox_Store : public CModalClickOnceLayer {
+public:
+  ~CDialogShowBox_Store() override;
+
+  void SetData(const CardNetData& card) { m_card = card; }
+  void SetConsumData(const DropProData& item) { m_item = item; }  // shown when there is no card
+  void open();                           // over the main menu
+
+  bool init() override;
+  void InitUI();
+  void onEnterTransitionDidFinish() override;
+  void onExit() override;
+  void OnClicked() override;
+  void completedAnimationSequenceNamed(const char* name) override;
+
+private:
+  CardNetData m_card;
+  DropProData m_item;
+  engine::Weak<CAnimLayer> m_light;
+  bool m_shown = false;
+};
