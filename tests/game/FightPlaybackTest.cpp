@@ -1,4 +1,5 @@
 #include "MenuWindow.h"
+#include "ScriptWindow.h"
 #include "gameobj/RoundEventMgr.h"
 #include "scene/dlg/fight/NewResultFailView.h"
 #include "scene/dlg/fight/NewResultWinView.h"
@@ -6,6 +7,7 @@
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/fight/RoundFightView.h"
 #include "scene/sublayer/fight/RoundTeamFightView.h"
+#include "ui/SoundMgr.h"
 #include "utils/XmlReader.h"
 #include <gmock/gmock.h>
 
@@ -15,7 +17,10 @@ using testing::ElementsAre;
 namespace {
 
 struct FightPlayback : MenuWindow {
-  FightPlayback() { CRoundEventMgr::newInstance(); }
+  FightPlayback() {
+    CRoundEventMgr::newInstance();
+    CFightResultData::newInstance();
+  }
   ~FightPlayback() override {
     closeMenu();
     CRoundEventMgr::deleteInstance();
@@ -86,6 +91,8 @@ TEST_F(FightPlayback, PlaysAllThatHappensAndLeadsBackToThePage) {
   EXPECT_THAT(mine, ElementsAre(300, 280, 386, 150)) << "own and enemy's pet, restraint, and both skills";
   EXPECT_THAT(enemys, ElementsAre(200, 160, 110, 170, 150));
   EXPECT_EQ(d.text("label_expval"), "90");
+  d.step(0.5);
+  expectPicture("fight_result");
   EXPECT_FALSE(levelledUp);
   d.tapAt({50, 50});
   d.frame(2);
@@ -95,6 +102,42 @@ TEST_F(FightPlayback, PlaysAllThatHappensAndLeadsBackToThePage) {
 }
 
 // More rounds than ninjas, an unknown ninjutsu and a restraint that is none: nobody waits for them.
+TEST_F(FightPlayback, HasItsOwnMusicFromTheFirstRoundOn) {
+  CSoundMgr* sounds = CSoundMgr::newInstance();
+  sounds->SetBackSoundEnable(true);
+  start(kFightOwnCountry, fight(true, round(9, 8)));
+  EXPECT_FALSE(sounds->IsBackgroundSoundPlaying());
+  EXPECT_FALSE(sounds->CanChangeBgSound());
+  d.step(3);
+  EXPECT_EQ(sounds->GetPlayingBgSound(), SOUND_FIGHT);
+  EXPECT_TRUE(sounds->IsBackgroundSoundPlaying());
+  await<CRoundResultView>(10);
+  EXPECT_FALSE(sounds->IsBackgroundSoundPlaying());
+  d.tapAt({50, 50});
+  EXPECT_TRUE(sounds->CanChangeBgSound());
+  CSoundMgr::deleteInstance();
+}
+
+using ScriptedFight = ScriptWindow<FightPlayback>;
+
+TEST_F(ScriptedFight, IsShownLikeOthers) {
+  run(R"(
+    local fight, ninja = CFightResultData:instance(), FightNinjaData()
+    fight:Clear()
+    ninja.m_dataid = 55
+    fight:pushMyNinja(ninja)
+    fight:pushEnemyNinja(ninja)
+    fight:pushFightRoundData(FightRoundData())
+    fight:SetFightResult(1)
+    local view = CRoundFightView()
+    assert(view:init())
+    GetMainMenu():addChild(view)
+    view:Start()
+    view:update(0.1)
+  )");
+  await<CNewResultWinView>(15);
+}
+
 TEST_F(FightPlayback, EndsWhateverTheReplySays) {
   start(kFightOwnCountry, fight(true, round(9, 9, "<CauseLimit>7</CauseLimit><skills><skill><cardid>9999</cardid></skill></skills>") + round(9, 9) + round(9, 9)));
   await<CRoundResultView>(30);
