@@ -1,5 +1,6 @@
 #include "AppDelegate.h"
 #include "AndroidKeypadDelegate.h"
+#include "Managers.h"
 #include "SaveKey.h"
 #include "TablePackage.h"
 #include "engine/base/Hooks.h"
@@ -27,6 +28,7 @@ AppDelegate::~AppDelegate() {
   if (m_keypad) engine::Keys::get().remove(m_keypad.get());
   close();                               // before the scripts go that its nodes may still call
   ScriptHost::stop();
+  endManagers();
 }
 
 // What the libraries ask of the game.

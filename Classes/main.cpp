@@ -1,11 +1,11 @@
 #include "AppDelegate.h"
+#include "Managers.h"
 #include "engine/app/Play.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "layouts/Preview.h"
 #include "layouts/Skeleton.h"
 #include "network/ServerAddress.h"
-#include "scene/GameTables.h"
 #include <cstdio>
 #include <cstdlib>
 #include <getopt.h>
@@ -16,7 +16,7 @@ namespace {
 struct Skeleton : AppDelegate {
   explicit Skeleton(const std::string& layout) : layout(layout) {}
   engine::Scene* firstScene() override {
-    loadGameTables();
+    makeManagers();
     std::fputs(layoutSkeleton(layout).c_str(), stdout);
     engine::Stage::get().end();
     return engine::Scene::create();

@@ -8,7 +8,7 @@
 #include "utils/XmlReader.h"
 #include <algorithm>
 
-static IGameCardBase* playerCard(int guid) { return guid == 0 ? nullptr : CPlayerDataMgr::instance()->dravik_GetObjectByID(guid); }
+static IGameCardBase* playerCard(int guid) { return guid == 0 ? nullptr : CPlayerDataMgr::get().dravik_GetObjectByID(guid); }
 
 static std::vector<SuitInfo> readSuits(const XmlElement& list, const char* first) {
   std::vector<SuitInfo> suits;
@@ -147,11 +147,11 @@ void CActiveTeamMgr::dravik_IncTeamCard() {
 }
 
 int CActiveTeamMgr::dravik_GetAttack() const {
-  return saturatedSum(sumOf(m_cards, &CTeamCard::dravik_GetRoundAttack), CPlayerDataMgr::instance()->dravik_GetPlayerAttack());
+  return saturatedSum(sumOf(m_cards, &CTeamCard::dravik_GetRoundAttack), CPlayerDataMgr::get().dravik_GetPlayerAttack());
 }
 
 int CActiveTeamMgr::dravik_GetDefense() const {
-  return saturatedSum(sumOf(m_cards, &CTeamCard::dravik_GetRoundDefense), CPlayerDataMgr::instance()->dravik_GetPlayerDefense());
+  return saturatedSum(sumOf(m_cards, &CTeamCard::dravik_GetRoundDefense), CPlayerDataMgr::get().dravik_GetPlayerDefense());
 }
 
 int CActiveTeamMgr::dravik_GetMaxAttack() const { return sumOf(m_cards, &CTeamCard::dravik_GetAttackMax); }

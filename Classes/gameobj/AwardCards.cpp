@@ -49,7 +49,7 @@ static bool CheckFillDataValid(const AwardCards& cards, const RandAwardInfo& dra
 // Nothing when the table has no more to show.
 static RandAwardInfo drawDecoy(const AwardCards& cards, int group) {
   for (int tries = 0; tries < 20; ++tries) {
-    const RandAwardInfo drawn = CChapterMgr::newInstance()->dravik_RandFillDropData(group);
+    const RandAwardInfo drawn = CChapterMgr::get().dravik_RandFillDropData(group);
     if (CheckFillDataValid(cards, drawn)) return drawn;
   }
   return {};

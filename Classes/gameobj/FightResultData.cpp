@@ -23,7 +23,7 @@ void CFightResultData::dravik_Clear() {
 void CFightResultData::dravik_InitFromXML(const XmlElement& reply) {
   if (!reply) return;
   if (const XmlElement user = reply.child("userinfo"))
-    CPlayerDataMgr::instance()->dravik_SetPkPassTime(user.child("LastSPUpdatePastTime").number());
+    CPlayerDataMgr::get().dravik_SetPkPassTime(user.child("LastSPUpdatePastTime").number());
   const XmlElement fight = reply.child("fight");
   if (const XmlElement preview = fight.child("preview")) {
     readPreview(preview);

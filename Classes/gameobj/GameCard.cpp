@@ -18,17 +18,17 @@ int IUpgradeable::dravik_GetMaxLevel() const {
 // The count starts anew with each run, while cards of an earlier one may have come back from a save.
 void IUpgradeable::dravik_GenNewGUID() {
   static int next = 1;
-  while (CPlayerDataMgr::instance()->dravik_GetObjectByID(next)) ++next;
+  while (CPlayerDataMgr::get().dravik_GetObjectByID(next)) ++next;
   m_guid = next++;
 }
 
 bool IGameCardBase::dravik_IsInUse() const {
-  const CProfileData& profile = *CPlayerDataMgr::instance()->dravik_GetPlayerInfoData();
+  const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   return m_inTeam[(profile.m_selectTeamId != -1 ? profile.m_selectTeamId : profile.m_activeTeamId) == 1];
 }
 
 void IGameCardBase::dravik_SetInUse(bool inUse, int team) {
-  const CProfileData& profile = *CPlayerDataMgr::instance()->dravik_GetPlayerInfoData();
+  const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   if (team == -1) team = profile.m_selectTeamId;
   if (team == -1) {
     team = profile.m_activeTeamId;
@@ -43,4 +43,4 @@ bool IGameCardBase::canEquipNewlife() const {
       && dravik_GetReincarnationLevel() < CConfigMgr::dravik_GetValue(lives);
 }
 
-void IGameCardBase::reloadActiveTeam() { CPlayerDataMgr::instance()->dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
+void IGameCardBase::reloadActiveTeam() { CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_SetNeedReload(true); }

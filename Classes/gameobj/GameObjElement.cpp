@@ -11,7 +11,7 @@ using engine::Frame;
 // Pictures that are unloaded together when a view closes.
 static Frame* shared(const Picture& picture) {
   Frame* frame = picture.load();
-  if (frame && UserPlistCache::instance()) UserPlistCache::instance()->AddPlist(picture.sheet);
+  if (frame) UserPlistCache::get().AddPlist(picture.sheet);
   return frame;
 }
 

@@ -52,7 +52,7 @@ int LevelledCard::dravik_GetNeedSilver() const {
 
 bool LevelledCard::dravik_IsMaxLevel(int extraExp) const { return dravik_GetLevel(extraExp) == levelRules().highest; }
 
-void LevelledCard::dravik_EatByOther() { CPlayerDataMgr::instance()->dravik_RemoveObj(this); }
+void LevelledCard::dravik_EatByOther() { CPlayerDataMgr::get().dravik_RemoveObj(this); }
 
 void LevelledCard::writeRecord(ByteBuffer& out) const { out << m_exp << dravik_GetGUID() << rowId() << level(); }
 

@@ -90,7 +90,7 @@ void CNoticeDataHelper::requestFriendNoticeInfo() { request(kFriendList); }
 void CNoticeDataHelper::requestSystemNoticeInfo() { request(kSystemList); }
 
 void CNoticeDataHelper::requestAllNoticeInfo() {
-  CNoticeDataMgr::newInstance()->SetNewsMsgCount(0);
+  CNoticeDataMgr::get().SetNewsMsgCount(0);
   requestFightNoticeInfo();
   requestFriendNoticeInfo();
   requestSystemNoticeInfo();
@@ -106,15 +106,15 @@ void CNoticeDataHelper::onHttpRequestCompleted(CKVRequest* request) {
     {kFriendList, &CNoticeDataMgr::resetFriendNoticeInfo, &CNoticeDataMgr::addFriendInfoFromXML},
     {kSystemList, &CNoticeDataMgr::resetSystemNoticeInfo, &CNoticeDataMgr::addSystemInfoFromXML},
   };
-  CNoticeDataMgr* messages = CNoticeDataMgr::instance();
+  CNoticeDataMgr& messages = CNoticeDataMgr::get();
   const int command = request->GetCMD();
   const auto list = std::find_if(std::begin(lists), std::end(lists), [=](const auto& each) { return each.command == command; });
-  if (request->GetState() != CKVRequest::Replied || !messages || list == std::end(lists)) return;
+  if (request->GetState() != CKVRequest::Replied || list == std::end(lists)) return;
   const XmlReply reply(request->GetResponseData());
   if (reply.isDamaged()) return;
-  (messages->*list->reset)();  // a refusal leaves it empty
+  (messages.*list->reset)();  // a refusal leaves it empty
   const XmlElement items = reply.root().child("msglist");
   if (!reply.succeeded() || !items) return;
-  for (const XmlElement& item : items.children("msg")) (messages->*list->add)(item);
-  if (list->command == kSystemList) messages->showCount();
+  for (const XmlElement& item : items.children("msg")) (messages.*list->add)(item);
+  if (list->command == kSystemList) messages.showCount();
 }

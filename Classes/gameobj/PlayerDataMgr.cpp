@@ -1,4 +1,5 @@
 #include "PlayerDataMgr.h"
+#include "ChapterMgr.h"
 #include "FuncOpenMgr.h"
 #include "RoundEventMgr.h"
 #include "Saturate.h"
@@ -58,6 +59,9 @@ void CPlayerDataMgr::readPlayerState(const XmlElement& reply) {
     if (const XmlElement slots = reply.child(elements[team][1])) m_teams[team].dravik_InitFromXML(slots);
   }
   for (int kind = 0; kind < e_obj_count; ++kind) dravik_Resort(kind);  // what a team uses comes first
+  const XmlElement progress = reply.child("chapinfo");
+  CChapterMgr::get().dravik_SetCurrentChapter(progress.attribute("currentchap").number(1));
+  CChapterMgr::get().dravik_SetCurrentSection(progress.attribute("currentstage").number(1));
 }
 
 void CPlayerDataMgr::fillTeam(CActiveTeamMgr& team) const {
@@ -123,7 +127,7 @@ bool CPlayerDataMgr::dravik_AddExp(int exp) {
     ++m_profile.m_level;
     auto* event = new CLevelUpMsg(E_ROUNDMSG_LEVELUP);
     event->SetData(m_profile.m_level - 1, m_profile.m_level);
-    CRoundEventMgr::instance()->AddMsg(event);
+    CRoundEventMgr::get().AddMsg(event);
 
     const auto* next = levelRow();
     const auto& reached = next ? *next : *row;
@@ -177,10 +181,9 @@ int CPlayerDataMgr::dravik_GetPlayerDefense() const {
 }
 
 bool CPlayerDataMgr::isFuncOpen(E_FuncopenType feature) const {
-  const CFuncOpenMgr* list = CFuncOpenMgr::instance();
-  if (!list) return true;
-  const auto found = list->getFuncOpenData().find(feature);
-  return found == list->getFuncOpenData().end() || found->second.opened;
+  const auto& features = CFuncOpenMgr::get().getFuncOpenData();
+  const auto found = features.find(feature);
+  return found == features.end() || found->second.opened;
 }
 
 int CPlayerDataMgr::dravik_GetActivityNews(const char* key) { return m_activityNews[key ? key : ""]; }

@@ -1,11 +1,11 @@
 #include "CardFactory.h"
-#include "Consumables.h"
 #include "FightReward.h"
 #include "MarkFragments.h"
 #include "PieceStack.h"
 #include "PlayerDataMgr.h"
 #include "Saturate.h"
 #include "TableRow.h"
+#include "TradeMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 
@@ -67,7 +67,7 @@ static int kindOfReward(const CardNetData& card) {
 
 void CPlayerDataMgr::dravik_AddObjFromNetCardData(const CardNetData& card) {
   if (card.m_type == kRewardMarkFragment) {
-    CPlayerMarkFragmentsMgr::instance()->dravik_AddFragment(card.m_dataid);
+    CPlayerMarkFragmentsMgr::get().dravik_AddFragment(card.m_dataid);
     return;
   }
   const bool isPet = card.m_type == kRewardPet;  // the pets' own page keeps them
@@ -98,11 +98,10 @@ bool CPlayerDataMgr::dravik_AddDataFromReward(const FightReward& reward) {
   if (reward.changesSoul()) m_profile.m_soulvalue = reward.m_soul;
   const bool levelled = dravik_AddExp(reward.m_exp);
   dravik_AddMerit(reward.m_merit);
-  if (reward.m_markchip) CPlayerMarkFragmentsMgr::instance()->dravik_AddFragment(reward.m_markchip);
+  if (reward.m_markchip) CPlayerMarkFragmentsMgr::get().dravik_AddFragment(reward.m_markchip);
   for (const CardNetData& card : reward.m_carddatas) dravik_AddObjFromNetCardData(card);
   for (const CardNetData& piece : reward.m_chipcarddatas) dravik_AddChipObjFromNetCardData(piece);
-  if (addConsumables)
-    for (const DropProData& prop : reward.m_prolist) addConsumables(prop.m_id, prop.m_count);
+  for (const DropProData& prop : reward.m_prolist) CTradeMgr::get().add(prop.m_id, prop.m_count);
   return levelled;
 }
 

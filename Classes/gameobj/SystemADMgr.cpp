@@ -55,12 +55,12 @@ static TiXmlElement* addSlot(TiXmlElement& user) {
 
 static void addUser(TiXmlElement& root, int slots) {
   TiXmlElement* user = engine::addElement(root, "user");
-  user->SetAttribute("uid", CNetUser::newInstance()->GetUserID().c_str());
+  user->SetAttribute("uid", CNetUser::get().GetUserID().c_str());
   while (slots-- > 0) addSlot(*user);
 }
 
 static TiXmlElement* findUser(TiXmlElement& root) {
-  const std::string id = CNetUser::newInstance()->GetUserID();
+  const std::string id = CNetUser::get().GetUserID();
   TiXmlElement* user = root.FirstChildElement("user");
   while (user && XmlElement(user).attribute("uid").text() != id) user = user->NextSiblingElement("user");
   return user;

@@ -1,7 +1,7 @@
 #pragma once
 #include "DatabaseMgr.h"
 
-template<class Row> CTableCache<Row>& gameTable() { return *DatabaseMgr::instance()->GetTable<Row>(); }
+template<class Row> CTableCache<Row>& gameTable() { return *DatabaseMgr::get().GetTable<Row>(); }
 
 // Null without a row of that key; valid while the table is not loaded anew.
 template<class Row> const Row* findRow(int id) { return const_cast<const CTableCache<Row>&>(gameTable<Row>()).GetEntry(id); }

@@ -1,6 +1,5 @@
 #include "TradeMgr.h"
 #include "CardNetData.h"
-#include "Consumables.h"
 #include "Features.h"
 #include "NinjaRecruit.h"
 #include "PlayerDataMgr.h"
@@ -11,13 +10,7 @@
 #include "utils/XmlFields.h"
 #include <algorithm>
 
-CTradeMgr::CTradeMgr() {
-  addConsumables = [](int id, int count) {
-    if (CTradeMgr* shop = instance()) shop->add(id, count);
-  };
-}
-
-std::string CTradeMgr::GetUID() const { return CNetUser::newInstance()->GetUserID(); }
+std::string CTradeMgr::GetUID() const { return CNetUser::get().GetUserID(); }
 
 int CTradeMgr::GetCMD(int type) const {
   constexpr int commands[] = {1600, 1601, 1701, 1900, 1700, 1800, 1801};
@@ -28,7 +21,7 @@ int CTradeMgr::GetCMD(int type) const {
 
 static RequestForm form(CKVNetDelegate* receiver) {
   RequestForm form(receiver, nullptr);
-  form.add("Uid", CNetUser::newInstance()->GetUserID());
+  form.add("Uid", CNetUser::get().GetUserID());
   return form;
 }
 
@@ -137,7 +130,7 @@ void CTradeMgr::readLimits(const XmlElement& limits) {
 bool CTradeMgr::LoadNinjaRecruitInfo(const std::string& text) {
   const XmlReply reply(text);
   if (!accept(reply)) return false;
-  CPlayerNinjaRecruitMgr::newInstance()->InitPlayerNinjaRecruitFromXML(reply.root());
+  CPlayerNinjaRecruitMgr::get().InitPlayerNinjaRecruitFromXML(reply.root());
   return true;
 }
 
@@ -175,7 +168,7 @@ bool CTradeMgr::LoadTradeInfo(const std::string& text) {
 
 bool CTradeMgr::UseGiftPackItem(const std::string& reply) {
   if (!LoadTradeInfo(reply)) return false;
-  CPlayerDataMgr& player = *CPlayerDataMgr::instance();
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
   player.dravik_AddGold(-m_purchase.m_costGold);
   player.dravik_AddSilver(-m_purchase.m_costSilver);
   if (m_purchase.m_retType == 1) add(m_purchase.m_retID, m_purchase.m_retCount);
@@ -197,7 +190,7 @@ void CTradeMgr::addCards() {
     card.m_guid = m_purchase.bagIds[i];
     card.m_camp = isNinja ? m_purchase.attributes[i] : -1;
     card.m_level = 0;
-    CPlayerDataMgr::instance()->dravik_AddObjFromNetCardData(card);
+    CPlayerDataMgr::get().dravik_AddObjFromNetCardData(card);
   }
 }
 
@@ -220,7 +213,7 @@ bool CTradeMgr::LoadUseConsumeInfo(const std::string& text, int id) {
 
 bool CTradeMgr::use(const std::string& reply, int id, ConsumeInfo* item) {
   if (!LoadUseConsumeInfo(reply, id)) return false;
-  CPlayerDataMgr& player = *CPlayerDataMgr::instance();
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
   player.dravik_AddSilver(m_use.m_addSilver);
   if (m_use.m_addAp != 0) player.dravik_GetPlayerInfoData()->m_bodyvalue = m_use.m_addAp;
   if (m_use.m_addSp != 0) player.dravik_GetPlayerInfoData()->m_fightcount = m_use.m_addSp;

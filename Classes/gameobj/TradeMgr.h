@@ -16,7 +16,6 @@ class CTradeMgr : public Singleton<CTradeMgr>, public CKVNetDelegate {
 public:
   enum Status { Loaded = 7, NotLoaded = 8 };
 
-  CTradeMgr();
   int GetStatus() const { return m_status; }
   void SetStatus(int status) { m_status = status; }
   int GetErrCode() const { return m_errorCode; }            // of the last refusal
@@ -65,6 +64,7 @@ public:
   bool HasConsumByIndex(int index) const;
   bool HasConsumByID(int id) const { return GetConsumItemCountByID(id) != 0; }
   int GetConsumItemCountByID(int id) const;
+  void add(int id, int count);            // consumables of a reward
   void SetConsumItemCountByID(int id, int count);
   int GetConsumItemCountByIndex(int position) const;        // these two count from 1
   void SetConsumItemCountByIndex(int position, int count);
@@ -88,7 +88,6 @@ public:
 private:
   struct Limit { int total = 0, rest = 0; };
 
-  void add(int id, int count);
   void addCards();
   bool use(const std::string& reply, int id, ConsumeInfo*);
   void readLimits(const XmlElement&);

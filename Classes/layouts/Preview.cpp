@@ -1,11 +1,11 @@
 #include "layouts/Preview.h"
+#include "Managers.h"
 #include "engine/app/Driver.h"
 #include "engine/layout/CCBICache.h"
 #include "engine/layout/LayoutFile.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/scene/Stage.h"
-#include "scene/GameTables.h"
 #include "ui/LayoutView.h"
 
 using engine::Object;
@@ -35,7 +35,7 @@ bool isCell(Size window) { return window.width < 500 || window.width > window.he
 
 engine::Scene* Preview::firstScene() {
   if (!engine::CCBICache::Instance()->layout(engine::LayoutFile::fileName(m_layout))->root) return nullptr;  // the log says why
-  loadGameTables();
+  makeManagers();
   const Size window = engine::Window::get().size();
   if (isCell(window)) Stage::get().setDesign(window);
   const Size screen = Stage::get().size(), size{isCell(window) ? screen.width : 768, screen.height};

@@ -4,7 +4,7 @@
 #include "utils/XmlFields.h"
 
 void requestAreaList(int requestType, CKVNetDelegate* receiver, engine::Object* owner) {
-  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const CServerListMgr& servers = CServerListMgr::get();
   const ServerConfig config = servers.GetServerConfig();
   RequestForm(receiver, owner).command(2).add("Pt", config.Pt).add("GroupID", config.GroupID).add("Version", GetGameVersion())
       .type(requestType).send(servers.GetAreaUrl());
@@ -22,9 +22,9 @@ static ServerInfoData areaFrom(const XmlElement& server) {
 }
 
 void readAreaList(const XmlElement& reply) {
-  CServerListMgr* servers = CServerListMgr::newInstance();
-  if (const XmlElement notice = reply.child("noticeurl")) servers->SetNoticeURL(notice.attribute("url").text().c_str());
-  servers->ClearListData();
-  for (const XmlElement& server : reply.child("serverlist").children("server")) servers->AddData(areaFrom(server));
-  servers->PrecessCacheServer();
+  CServerListMgr& servers = CServerListMgr::get();
+  if (const XmlElement notice = reply.child("noticeurl")) servers.SetNoticeURL(notice.attribute("url").text().c_str());
+  servers.ClearListData();
+  for (const XmlElement& server : reply.child("serverlist").children("server")) servers.AddData(areaFrom(server));
+  servers.PrecessCacheServer();
 }

@@ -12,8 +12,8 @@ void ShowChatView() { openChatPage(true); }
 void openChatPage(bool withDomain) {
   std::string url = ClientSettings::load().chatUrl;
   if (url.compare(0, 8, "https://") != 0) return engine::log("no https page for the chat");
-  const CNetUser& user = *CNetUser::newInstance();
-  const CProfileData& profile = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  const CNetUser& user = CNetUser::get();
+  const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   url += "?Uid=" + user.GetUserID() + "&Session=" + user.GetSessionID() + "&Platform=" + GetPlatForm() + "&Version=" + GetGameVersion();
   url += engine::format("&Pt=%d&ServerID=%d&GroupID=%d", user.GetPlatformID(), user.GetAreaID(), user.GetGroupID());
   if (withDomain) url += "&Domain=" + user.GetServerDomain();

@@ -28,10 +28,10 @@ std::string KVPlatForm::GetNetType() { return ""; }
 std::string KVPlatForm::GetOperator() { return ""; }
 
 void KVPlatForm::saveLoginName(const char* name) {
-  CUserDefaultMgr::newInstance()->SetStringForKey(GetMacAddress() + "username", name);
+  CUserDefaultMgr::get().SetStringForKey(GetMacAddress() + "username", name);
 }
 
-void KVPlatForm::readLoginName(std::string& out) { out = CUserDefaultMgr::newInstance()->GetStringForKey(GetMacAddress() + "username", ""); }
+void KVPlatForm::readLoginName(std::string& out) { out = CUserDefaultMgr::get().GetStringForKey(GetMacAddress() + "username", ""); }
 void KVPlatForm::savePassword(const char* password) { SecretSettings::setText(GetMacAddress() + "pwd", password); }
 void KVPlatForm::readPassword(std::string& out) { out = SecretSettings::text(GetMacAddress() + "pwd"); }
 
@@ -40,7 +40,7 @@ void KVPlatForm::showWebView(const char* url) {
 }
 
 void KVPlatForm::showNoticeDialog(NoticeDialogDelegate*) {
-  std::string url = CServerListMgr::newInstance()->GetNoticeURL();
+  std::string url = CServerListMgr::get().GetNoticeURL();
   if (url.empty()) url = ClientSettings::load().noticeUrl;
   if (url.empty()) g_iNoticeDialogOpen = 0;  // the loading scene waits for a close
   else JavaMethods::showNoticeDialog.call(url);

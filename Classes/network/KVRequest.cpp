@@ -66,8 +66,8 @@ void CKVRequest::AddCMD(int command) {
   AddData("Cmd", command);
 }
 
-void CKVRequest::FillNormalData() { KVRequestFiller::newInstance()->Fill(this); }
-void CKVRequest::FillThird() { KVRequestFiller::newInstance()->FillThird(this); }
+void CKVRequest::FillNormalData() { KVRequestFiller::get().Fill(this); }
+void CKVRequest::FillThird() { KVRequestFiller::get().FillThird(this); }
 
 std::string CKVRequest::UrlEncode(const std::string& text) {
   static const char digits[] = "0123456789ABCDEF";
@@ -104,7 +104,7 @@ CKVRequest* CKVRequest::ReStart() {
   m_state = Sent;
   cover(true);
   const auto transfer = engine::make<CKVRequestDelegate>(this, ++m_transfers);
-  CNetWork::newInstance()->sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get());
+  CNetWork::get().sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get());
   if (m_autoRelease) giveUp();
   return this;
 }
@@ -146,7 +146,7 @@ void CKVRequest::failed() {
   if (m_state != Failed) return;         // the receiver has sent it again
   const auto event = new CTimeOutMsg(E_ROUNDMSG_TIMEOUT);
   event->SetRequest(this);
-  CRoundEventMgr::newInstance()->AddMsg(event);
+  CRoundEventMgr::get().AddMsg(event);
 }
 
 bool CKVRequest::isWanted() const { return m_receiver && (!m_owner.get() || m_owner.othersHold()); }

@@ -13,7 +13,7 @@ static void addArea(CKVRequest* request, const CNetUser& user) {
 }
 
 void KVRequestFiller::Fill(CKVRequest* request) {
-  const CNetUser& user = *CNetUser::newInstance();
+  const CNetUser& user = CNetUser::get();
   if (!user.IsLogin()) return;
   request->AddData("Uid", user.GetUserID());
   request->AddData("Session", user.GetSessionID());
@@ -25,8 +25,8 @@ void KVRequestFiller::Fill(CKVRequest* request) {
 
 void KVRequestFiller::FillThird(CKVRequest* request) {
   request->AddData("Uid", 20000);
-  request->AddData("Session", CServerLogin::newInstance()->GetSession());
-  addArea(request, *CNetUser::newInstance());
+  request->AddData("Session", CServerLogin::get().GetSession());
+  addArea(request, CNetUser::get());
 }
 
 std::string GetClinetTime() {
@@ -43,5 +43,5 @@ std::string GetGameVersion() {
   return version;
 }
 
-std::string GetAeraURL() { return CNetUser::newInstance()->GetServerDomain(); }
-std::string GetConfigAeraURL() { return CServerListMgr::newInstance()->GetServerConfig().url; }
+std::string GetAeraURL() { return CNetUser::get().GetServerDomain(); }
+std::string GetConfigAeraURL() { return CServerListMgr::get().GetServerConfig().url; }

@@ -7,7 +7,7 @@
 #include "ui/MainMenuPort.h"
 
 void CNetUser::UseSelectedServer() {
-  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const CServerListMgr& servers = CServerListMgr::get();
   const ServerInfoData area = servers.GetSelectConfig();
   const ServerConfig config = servers.GetServerConfig();
   m_domain = area.domain;
@@ -18,7 +18,7 @@ void CNetUser::UseSelectedServer() {
 }
 
 CKVRequest* CNetUser::RegistArea(int country, int card, const char* nick, CKVNetDelegate* receiver, engine::Object* owner) {
-  CServerLogin& login = *CServerLogin::newInstance();
+  CServerLogin& login = CServerLogin::get();
   const bool throughPublisher = login.getLastLoginType() == kPublisherLogin;
   return RequestForm(receiver, owner)
       .add("Uin", throughPublisher ? login.getOtherAccountUin() : login.GetUserID())
@@ -33,7 +33,7 @@ CKVRequest* CNetUser::Login(const std::string& userName, const std::string& pass
 }
 
 static RequestForm accountForm(int serverId, int pt, int groupId, CKVNetDelegate* receiver, engine::Object* owner) {
-  const CServerLogin& login = *CServerLogin::newInstance();
+  const CServerLogin& login = CServerLogin::get();
   return RequestForm(receiver, owner).add("Uin", login.GetUserID()).add("Session", login.GetSession())
       .add("Pt", pt).add("ServerID", serverId).add("GroupID", groupId);
 }
@@ -43,7 +43,7 @@ CKVRequest* CNetUser::LoginArea(int serverId, int pt, CKVNetDelegate* receiver, 
 }
 
 CKVRequest* CNetUser::askVersion(int command, int serverId, int pt, CKVNetDelegate* receiver, engine::Object* owner) {
-  const std::string url = CServerListMgr::newInstance()->GetVersionUrl();
+  const std::string url = CServerListMgr::get().GetVersionUrl();
   return accountForm(serverId, pt, m_groupID, receiver, owner).command(command).type(10000)
       .send(url.empty() ? GetConfigAeraURL() + "/kv_r_version" : url);
 }
@@ -61,7 +61,7 @@ CKVRequest* CNetUser::LoadForceUpdateVersion(int serverId, int pt, CKVNetDelegat
 }
 
 CKVRequest* CNetUser::LoadNinjaList(CKVNetDelegate* receiver, engine::Object* owner) {
-  const int team = CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId;
+  const int team = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_activeTeamId;
   return RequestForm(receiver, owner).common().command(1200).add("TeamId", team).sendToArea("/kv_r_ninjalist");
 }
 

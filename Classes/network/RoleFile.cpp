@@ -40,7 +40,7 @@ TiXmlElement* RoleFile::root() {
 }
 
 bool RoleFile::isPlayer(const TiXmlElement* element) {
-  const CNetUser& player = *CNetUser::newInstance();
+  const CNetUser& player = CNetUser::get();
   const XmlElement user(element);
   return user.attribute("uid").text() == player.GetUserID() && user.attribute("platformId").number() == player.GetPlatformID()
       && user.attribute("groupId").number() == player.GetGroupID();
@@ -56,7 +56,7 @@ TiXmlElement* RoleFile::role() {
 TiXmlElement* RoleFile::addRole() {
   if (!m_document) return nullptr;
   if (TiXmlElement* known = role()) return known;
-  const CNetUser& player = *CNetUser::newInstance();
+  const CNetUser& player = CNetUser::get();
   TiXmlElement* user = engine::addElement(*root(), "user");
   user->SetAttribute("uid", player.GetUserID().c_str());
   user->SetAttribute("platformId", player.GetPlatformID());

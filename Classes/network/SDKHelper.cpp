@@ -13,8 +13,8 @@ SDKHelper* SDKHelper::sharedSDKHelper() {
 }
 
 void SDKHelper::didLogout() {
-  CServerLogin* account = CServerLogin::newInstance();
-  if (account->getLastLoginType() == kPublisherLogin) account->SetSession("");
+  CServerLogin& account = CServerLogin::get();
+  if (account.getLastLoginType() == kPublisherLogin) account.SetSession("");
   if (MainMenuPort* menu = MainMenuPort::running()) menu->LogOut();
   else engine::Stage::get().replace(features.loginScene());
 }
@@ -45,7 +45,7 @@ std::string SDKHelper::session() { return SdkMethods::session.call<std::string>(
 
 void SDKHelper::pay(std::map<std::string, std::string>& order, PayDelegate* receiver, int level) {
   m_pay = receiver;
-  const CNetUser& user = *CNetUser::newInstance();
+  const CNetUser& user = CNetUser::get();
   setRoleInfo(std::to_string(user.GetAreaID()).c_str(), user.GetUserID().c_str());
   const auto text = [&](const char* key) {
     const auto found = order.find(key);

@@ -84,7 +84,7 @@ void CServerListMgr::AddCacheData(const ServerInfoData& area) {
 
 void CServerListMgr::PrecessCacheServer() {
   m_recent.clear();
-  const JsonDocument document(CUserDefaultMgr::newInstance()->GetStringForKey(kRecentKey, ""));
+  const JsonDocument document(CUserDefaultMgr::get().GetStringForKey(kRecentKey, ""));
   for (auto& id : document.root()["servers"].items()) {
     if (m_recent.size() >= recentLimit()) break;
     m_recent.emplace_back().id = id.number();
@@ -97,5 +97,5 @@ void CServerListMgr::SaveCacheServer() const {
   root["servers"] = Json::arrayValue;
   for (auto& area : m_recent)
     if (root["servers"].size() < recentLimit()) root["servers"].append(area.id);
-  CUserDefaultMgr::newInstance()->SetStringForKey(kRecentKey, root.toStyledString());
+  CUserDefaultMgr::get().SetStringForKey(kRecentKey, root.toStyledString());
 }

@@ -55,7 +55,7 @@ void CServerLogin::setOtherAccountUin(const std::string& uin) {
 std::string CServerLogin::getOtherAccountUin() const { return Settings::text(kOtherUin); }
 
 void CServerLogin::AddLoginLog() {
-  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const CServerListMgr& servers = CServerListMgr::get();
   const ServerConfig config = servers.GetServerConfig();
   RequestForm(nullptr, nullptr).command(1).add("Area", servers.GetSelectConfig().id).add("Uid", m_userID).add("Session", m_session)
       .add("Pt", config.Pt).send(config.url + "/zt_w_dir");

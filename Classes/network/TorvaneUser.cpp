@@ -51,11 +51,11 @@ void TorvaneUser::ChangePWD(const std::string& account, const std::string& oldPa
 }
 
 int TorvaneUser::GetLastLoginType() const {
-  const std::string type = CUserDefaultMgr::newInstance()->GetStringForKey(kLastLoginType, "");
+  const std::string type = CUserDefaultMgr::get().GetStringForKey(kLastLoginType, "");
   return type.empty() ? -1 : type != "FB";
 }
 
-void TorvaneUser::SetLastLoginType(const char* type) { CUserDefaultMgr::newInstance()->SetStringForKey(kLastLoginType, type ? type : ""); }
+void TorvaneUser::SetLastLoginType(const char* type) { CUserDefaultMgr::get().SetStringForKey(kLastLoginType, type ? type : ""); }
 
 void TorvaneUser::InvokeCallBack(int operation, const char* text) {
   if (operation >= Token && operation <= PasswordChange) m_callbacks[operation](operation, text);
@@ -64,7 +64,7 @@ void TorvaneUser::InvokeCallBack(int operation, const char* text) {
 void TorvaneUser::forgetAccount() { m_userName = m_password = m_publisherID = ""; }
 
 void TorvaneUser::saveLogin() {
-  CServerLogin& login = *CServerLogin::newInstance();
+  CServerLogin& login = CServerLogin::get();
   login.SetSession(m_accessToken.c_str());
   login.SetUserName(m_userName.c_str());
   login.SetUserID(m_publisherID.c_str());

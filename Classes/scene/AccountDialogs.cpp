@@ -15,7 +15,7 @@ using engine::EditBox;
 
 static constexpr int kAccountForm = 1000;
 
-static CServerLogin& account() { return *CServerLogin::newInstance(); }
+static CServerLogin& account() { return CServerLogin::get(); }
 static bool isGoodLength(size_t length) { return length >= 6 && length < 30; }
 
 AccountDialog::AccountDialog() = default;
@@ -55,7 +55,7 @@ void AccountDialog::sendForm(int command, const char* path) {
   if (const int error = inputError()) return ShowErrorTips(error);
   EditBox::closeAll();                   // what is sent is what will be saved
   m_wait.showLoading();
-  const ServerConfig config = CServerListMgr::newInstance()->LoadServerConfig();
+  const ServerConfig config = CServerListMgr::get().LoadServerConfig();
   RequestForm(this, this).command(command).device()
       .add("UserName", m_name->text()).add("Password", m_password->text()).type(kAccountForm).send(config.AccountURL + path);
 }
@@ -123,7 +123,7 @@ void CBindAccountScene::answered(const LoginReply& reply) {
     return ShowErrorTips(reply.codeNumber());
   }
   signIn(reply.login());
-  CServerListMgr::newInstance()->PrecessCacheServer();
+  CServerListMgr::get().PrecessCacheServer();
   if (m_receiver) m_receiver->OnBind(m_name->text().c_str(), this);
 }
 
@@ -157,6 +157,6 @@ void CRegistScene::answered(const LoginReply& reply) {
   const std::string reason = reply.root().attribute("message").text();
   if (!reply.succeeded()) return reason.empty() ? ShowErrorTips(reply.codeNumber()) : ShowTextTip(reason.c_str());
   signIn(reply.login());
-  CNetUser::newInstance()->UseSelectedServer();
+  CNetUser::get().UseSelectedServer();
   if (m_receiver) m_receiver->OnReg(m_name->text().c_str(), this);
 }

@@ -5,7 +5,7 @@
 
 bool FeatureGate::isOpen(int feature) {
   const auto* row = findRow<Struct_Functionconfig>(feature);
-  return !row || unsigned(CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_level) >= row->m_needlevel;
+  return !row || unsigned(CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level) >= row->m_needlevel;
 }
 
 bool FeatureGate::enter(int feature) {

@@ -1,5 +1,5 @@
 #include "scene/LoadInitInfoScene.h"
-#include "DatabaseMgr.h"
+#include "Managers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
 #include "engine/script/ScriptHost.h"
@@ -7,7 +7,6 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "network/ServerLogin.h"
-#include "scene/GameTables.h"
 #include "scene/MainMenu.h"
 #include "ui/AnimLayer.h"
 #include "ui/AnimationView.h"
@@ -33,21 +32,19 @@ engine::Scene* CLoadInitInfoScene::scene() { return engine::Scene::create(create
 
 bool CLoadInitInfoScene::init() {
   log("CLoadInitInfoScene::init()");
-  CAnimationView::newInstance()->init();
+  CAnimationView::get().init();
   CAnimLayer::show(this, "animations/LoadInitInfo", "RunLoading");
   InitUI();
-  DatabaseMgr::deleteInstance();         // the update may have brought other tables
-  loadGameTables();
-  CPlayerDataMgr::newInstance()->dravik_ReLoadTableFromFile();
+  reloadTables();
   scheduleUpdate();
   return true;
 }
 
-void CLoadInitInfoScene::InitUI() { CServerLogin::newInstance()->AddLoginLog(); }
+void CLoadInitInfoScene::InitUI() { CServerLogin::get().AddLoginLog(); }
 
 void CLoadInitInfoScene::onEnterTransitionDidFinish() {
   LayoutView::onEnterTransitionDidFinish();
-  CNetUser::newInstance()->NewLoadUserInfoData(this, this);
+  CNetUser::get().NewLoadUserInfoData(this, this);
 }
 
 void CLoadInitInfoScene::update(float) { m_wait.update(); }
@@ -61,16 +58,11 @@ void CLoadInitInfoScene::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetState() != CKVRequest::Replied || request->GetCMD() != kPlayerState) return;
   const XmlReply reply(request->GetResponseData());
   if (reply.isDamaged()) return m_wait.offerRetry(request);
-  if (reply.succeeded()) {
-    CPlayerDataMgr::instance()->readPlayerState(reply.root());
-    const XmlElement progress = reply.root().child("chapinfo");
-    CChapterMgr::newInstance()->dravik_SetCurrentChapter(progress.attribute("currentchap").number(1));
-    CChapterMgr::instance()->dravik_SetCurrentSection(progress.attribute("currentstage").number(1));
-  } else if (const TextValue message = reply.root().attribute("message")) {
+  if (reply.succeeded()) CPlayerDataMgr::get().readPlayerState(reply.root());
+  else if (const TextValue message = reply.root().attribute("message"))
     engine::created<CShowTipView>()->show(this, 3, message.text().c_str());
-  }
   LoadActivityInfo();
-  CChapterMgr::newInstance()->dravik_InitRoundInfo();
+  CChapterMgr::get().dravik_InitRoundInfo();
 }
 
 void CLoadInitInfoScene::LoadActivityInfo() {

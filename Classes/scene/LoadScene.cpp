@@ -1,70 +1,20 @@
 #include "scene/LoadScene.h"
 #include "Features.h"
+#include "Managers.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Stage.h"
-#include "gameobj/ChapterMgr.h"
-#include "gameobj/FightResultData.h"
-#include "gameobj/FuncOpenMgr.h"
-#include "gameobj/LockForSection.h"
-#include "gameobj/MarkFragments.h"
-#include "gameobj/NinjaRecruit.h"
-#include "gameobj/NoticeDataMgr.h"
-#include "gameobj/PlayerDataMgr.h"
-#include "gameobj/PlayingRoundMgr.h"
-#include "gameobj/RoundEventMgr.h"
-#include "gameobj/SystemADMgr.h"
-#include "gameobj/TradeMgr.h"
 #include "network/AreaList.h"
-#include "network/CommonFileManager.h"
 #include "network/KVPlatForm.h"
 #include "network/KVRequestFiller.h"
-#include "network/NetUser.h"
-#include "network/NetWork.h"
 #include "network/RequestForm.h"
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
-#include "scene/GameTables.h"
-#include "scene/MainMenu.h"
-#include "scene/dlg/guide/UserGuideManager.h"
-#include "ui/AnimationView.h"
 #include "ui/GreyShader.h"
-#include "ui/SoundMgr.h"
-#include "ui/UserPlistCache.h"
-#include "utils/UserDefaultMgr.h"
 #include "utils/XmlReader.h"
 
 using engine::Stage;
 
 enum RequestType { kMachine = 100, kAreaList = 1000, kNoticeList = 1001 };
-
-// Those that are there already stay, as after an update.
-static void makeManagers() {
-  CServerLogin::newInstance();
-  CServerListMgr::newInstance();
-  loadGameTables();
-  CFightResultData::newInstance();
-  UserPlistCache::newInstance();
-  CMainMenu::RegistCreator();
-  CPlayerDataMgr::newInstance();
-  CPlayingRoundMgr::newInstance();
-  CRoundEventMgr::newInstance();
-  KVRequestFiller::newInstance();
-  CNetUser::newInstance();
-  CNetWork::newInstance();
-  CPlayerMarkFragmentsMgr::newInstance();
-  CNoticeDataMgr::newInstance();
-  CCommonFileManager::newInstance();
-  CUserGuideManager::newInstance();
-  CChapterMgr::newInstance();
-  CUserDefaultMgr::newInstance();
-  CFuncOpenMgr::newInstance()->InitDataFromXml();
-  CLockForSection::newInstance();
-  CSystemADMgr::newInstance();
-  CSoundMgr::newInstance()->init();
-  CTradeMgr::newInstance();
-  CAnimationView::newInstance();
-  CPlayerNinjaRecruitMgr::newInstance();
-}
 
 CLoadScene::CLoadScene() = default;
 CLoadScene::~CLoadScene() = default;
@@ -74,10 +24,9 @@ engine::Scene* CLoadScene::scene() { return engine::Scene::create(create()); }
 bool CLoadScene::init() {
   engine::Shaders::add("greysprite", makeGreyShader());
   makeManagers();
-  const ServerConfig config = CServerListMgr::instance()->LoadServerConfig();
-  CKVTrack* usage = CKVTrack::newInstance();
-  usage->SetTrackServer(config.url.c_str());
-  usage->ActiveReport();
+  const ServerConfig config = CServerListMgr::get().LoadServerConfig();
+  CKVTrack::get().SetTrackServer(config.url.c_str());
+  CKVTrack::get().ActiveReport();
   addCentredLayout("LogoScene");
   scheduleUpdate();
   DownLoadServerList();
@@ -96,7 +45,7 @@ void CLoadScene::DownLoadServerList() {
 
 void CLoadScene::LoginMachine() {
   m_wait.showLoading();
-  const ServerConfig config = CServerListMgr::instance()->GetServerConfig();
+  const ServerConfig config = CServerListMgr::get().GetServerConfig();
   RequestForm(this, this).command(3).type(kMachine)
     .device().add("Pt", config.Pt)
     .send(config.url + "/" + config.cgi);
@@ -127,12 +76,12 @@ void CLoadScene::areaListRead(CKVRequest* request, const XmlReply& reply) {
 
 void CLoadScene::machineRead(const XmlReply& reply) {
   if (!reply.succeeded()) return LoginMachine();
-  CServerLogin::instance()->SetLoginType(reply.root().child("way").attribute("val").number());
+  CServerLogin::get().SetLoginType(reply.root().child("way").attribute("val").number());
   DownLoadServerList();
 }
 
 void CLoadScene::LoadMsg() {
-  if (CServerListMgr::instance()->GetNoticeURL().empty()) m_noticeDone = true;
+  if (CServerListMgr::get().GetNoticeURL().empty()) m_noticeDone = true;
   else KVPlatForm::showNoticeDialog(this);
 }
 

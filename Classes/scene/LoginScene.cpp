@@ -39,9 +39,9 @@ static constexpr int kDialogs = 5;       // their z
 
 static const Offer loginScene(features.loginScene, CLoginScene::scene);
 
-static CServerLogin& account() { return *CServerLogin::newInstance(); }
-static CServerListMgr& servers() { return *CServerListMgr::newInstance(); }
-static CNetUser& user() { return *CNetUser::newInstance(); }
+static CServerLogin& account() { return CServerLogin::get(); }
+static CServerListMgr& servers() { return CServerListMgr::get(); }
+static CNetUser& user() { return CNetUser::get(); }
 static SDKHelper& publisher() { return *SDKHelper::sharedSDKHelper(); }
 
 CLoginScene::CLoginScene() { setTouch(engine::TouchMode::Single, 200); }
@@ -63,7 +63,7 @@ bool CLoginScene::init() {
 
 void CLoginScene::onEnterTransitionDidFinish() {
   ISubView::onEnterTransitionDidFinish();
-  CSoundMgr::newInstance()->PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
+  CSoundMgr::get().PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
   LoadVersion();
 }
 

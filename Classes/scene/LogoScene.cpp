@@ -1,11 +1,10 @@
 #include "scene/LogoScene.h"
+#include "Managers.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Actions.h"
 #include "engine/scene/RenderTexture.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
-#include "gameobj/PlayerDataMgr.h"
-#include "scene/GameTables.h"
 #include "scene/MainMenu.h"
 #include "ui/GreyShader.h"
 #include <cstring>
@@ -22,8 +21,7 @@ bool CLogoScene::init() {
   for (const char* sheet : {"generals", "butt01", "dikuang02", "dikuang", "huasexuanze", "icon01", "menubar", "wenzi01", "xingxiang01", "gut01", "vesta01"})
     sheets.add(std::string("ccbResources/") + sheet + ".plist");
   AddPlist(sheets);
-  loadGameTables();
-  CPlayerDataMgr::newInstance();
+  makeManagers();
   addCentredLayout("LogoScene");
   return true;
 }

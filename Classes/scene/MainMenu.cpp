@@ -1,5 +1,6 @@
 #include "scene/MainMenu.h"
 #include "Features.h"
+#include "Managers.h"
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
@@ -30,10 +31,8 @@ engine::Scene* CMainMenu::scene() { return engine::Scene::create(create()); }
 CMainMenu::CMainMenu() {
   setRunning(this);
   initHorn();
-  if (auto* bulletins = CSystemADMgr::instance()) {
-    bulletins->LoadLocalCache();
-    bulletins->LoadNotice();
-  }
+  CSystemADMgr::get().LoadLocalCache();
+  CSystemADMgr::get().LoadNotice();
   scheduleOnce(&CMainMenu::ShowSystemNotice, 100);
 }
 
@@ -43,7 +42,7 @@ bool CMainMenu::init() {
   addCentredLayout("MainMenu");
   m_dialogs = make<engine::Layer>();
   addChild(m_dialogs.get(), 3);
-  if (auto* shop = CTradeMgr::instance()) shop->LoadShopList();
+  CTradeMgr::get().LoadShopList();
   m_tip = engine::created<CShowTipView>();
   m_timeOut = engine::created<CTimeOutDlg>();
   schedule(&CMainMenu::UpdateGlobalSecTimer, 1);
@@ -52,8 +51,7 @@ bool CMainMenu::init() {
   m_specialLoading = engine::created<CModalLoadingLayer>();
   GuidePort::get().prepare();
   InitUI();
-  CAnimationView::deleteInstance();
-  CAnimationView::newInstance()->init();
+  CAnimationView::renew().init();
   return true;
 }
 
@@ -63,12 +61,12 @@ void CMainMenu::InitUI() {
   ISubMenu* home = features.firstPage.make();
   home->SetRunDoor(false);
   ChangeToSub(home, E_DEFAULTMENU);
-  CRoundEventMgr::newInstance()->SetIsInRound(false);
+  CRoundEventMgr::get().SetIsInRound(false);
   schedule(&CMainMenu::updateNotify, 1);
 }
 
 void CMainMenu::InitTopInfo() {
-  const CProfileData& profile = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   setLabelText("label_level", profile.m_level);
   setLabelText("label_bodyval", profile.m_bodyvalue);
   setLabelText("label_attackval", profile.m_fightcount);
@@ -87,10 +85,8 @@ void CMainMenu::LogOut() {
   removeFromParent();
   removeAllChildren();
   m_page = m_pending = {};
-  CRoundEventMgr::newInstance()->Clear();
   features.loggedOut();
-  CPlayerDataMgr::deleteInstance();
-  CPlayerDataMgr::newInstance();
+  renewPlayer();
   Stage::get().replace(features.loginScene());
 }
 
@@ -98,23 +94,21 @@ void CMainMenu::LogOut() {
 
 // Shows the oldest event, one in each frame.
 void CMainMenu::update(float) {
-  CRoundEventMgr* events = CRoundEventMgr::newInstance();
-  CRoundMsg* event = events->TopMsg();
-  if (!event || events->GetIsIndRound() || m_inFight) return;
+  CRoundEventMgr& events = CRoundEventMgr::get();
+  CRoundMsg* event = events.TopMsg();
+  if (!event || events.GetIsIndRound() || m_inFight) return;
   if (auto* levelUp = dynamic_cast<CLevelUpMsg*>(event)) {
     int from, to;
     levelUp->GetData(from, to);
     if (Node* dialog = features.levelUp(from, to)) addChild(dialog, 6);
   }
   ShowTimeOutDlg(dynamic_cast<CTimeOutMsg*>(event));
-  events->Pop();
+  events.Pop();
 }
 
 void CMainMenu::UpdateGlobalSecTimer(float) {
-  if (auto* player = CPlayerDataMgr::instance()) {
-    player->dravik_UpdateEnergyPassTime();
-    player->dravik_UpdatePkPassTime();
-  }
+  CPlayerDataMgr::get().dravik_UpdateEnergyPassTime();
+  CPlayerDataMgr::get().dravik_UpdatePkPassTime();
   features.everySecond();
 }
 
@@ -125,7 +119,7 @@ Point CMainMenu::ConvertToMainMenuSpace(const Point& inContent) const {
   return content ? content->toWorld(inContent) : inContent;
 }
 
-void CMainMenu::SetNinjalistNeedtoReLoad(bool) { CPlayerDataMgr::newInstance()->dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
+void CMainMenu::SetNinjalistNeedtoReLoad(bool) { CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
 void CMainMenu::ShowPurchasList() { features.runScript("script/business_proxy/purchase_business.lua"); }
 void CMainMenu::doPromoter() { SDKHelper::sharedSDKHelper()->doPromoter(); }
 

@@ -21,7 +21,6 @@ public:
   static CMainMenu* create();
   static engine::Scene* scene();
   static CMainMenu* GetMainMenu();       // null without one
-  static void RegistCreator();           // once, before the first main menu
 
   engine::Members& GetMainMenuNodes() override { return members; }
   engine::Node* GetModelLayer() override { return this; }
@@ -35,7 +34,6 @@ public:
   void ChangeToSub(ISubMenu* page, SUBMENUTYPE) override;
   void ChangeToLoadData() override;
   void ChangeToSubView() override;
-  void OpenStory();                      // at the chapter that the player has reached
   void ChangeToActivity(const char* name);
   void ChangeToActivitySubMenu(const char* function, const char* argument = nullptr);
   ISubMenu* GetCurrentSubMenu() override { return m_page.get(); }

@@ -27,25 +27,24 @@ static constexpr const char* kHorn = "horn";
 static constexpr const char* kHornInfo = "horninfo";
 
 void CMainMenu::initHorn() {
-  auto* settings = CCommonFileManager::instance();
-  if (!settings) return;
-  const XmlElement saved = XmlElement(settings->ReadConfig(kHorn)).child(kHornInfo);
+  auto& settings = CCommonFileManager::get();
+  const XmlElement saved = XmlElement(settings.ReadConfig(kHorn)).child(kHornInfo);
   m_hornText = saved.attribute("info").text();
   m_hornFlag = saved.attribute("flag").text();
-  settings->CloseFile();
+  settings.CloseFile();
 }
 
 void CMainMenu::setHornFlag(const char* flag) {
   m_hornFlag = flag ? flag : "";
-  auto* settings = CCommonFileManager::instance();
-  TiXmlElement* horn = settings ? settings->WriteConfig(kHorn) : nullptr;
+  auto& settings = CCommonFileManager::get();
+  TiXmlElement* horn = settings.WriteConfig(kHorn);
   if (!horn) return;
   TiXmlElement* info = horn->FirstChildElement(kHornInfo);
   if (!info) info = engine::addElement(*horn, kHornInfo);
   info->SetAttribute("info", m_hornText.c_str());
   info->SetAttribute("flag", m_hornFlag.c_str());
-  settings->SaveFile();
-  settings->CloseFile();
+  settings.SaveFile();
+  settings.CloseFile();
 }
 
 static std::string spaced(const std::string& text) {
@@ -86,16 +85,15 @@ static int nextBulletin = 0;             // each main menu of a run looks at one
 
 void CMainMenu::ShowSystemNotice(float) {
   constexpr int shownOnce = 1;
-  auto* bulletins = CSystemADMgr::instance();
-  auto* player = CPlayerDataMgr::instance();
-  if (!bulletins || !player || player->dravik_GetPlayerInfoData()->m_level < 5) return;
+  auto& bulletins = CSystemADMgr::get();
+  if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level < 5) return;
   ADData bulletin;
-  bulletins->GetNotice(nextBulletin, bulletin);
-  if (nextBulletin >= bulletins->GetNoticeCount()) nextBulletin = 0;
+  bulletins.GetNotice(nextBulletin, bulletin);
+  if (nextBulletin >= bulletins.GetNoticeCount()) nextBulletin = 0;
   if (bulletin.id == -1) return;
   ++nextBulletin;
-  const int now = bulletins->GetLastServerTime();
-  if (bulletin.type != shownOnce || bulletins->HasSaved(bulletin.id) || m_bulletin) return;
+  const int now = bulletins.GetLastServerTime();
+  if (bulletin.type != shownOnce || bulletins.HasSaved(bulletin.id) || m_bulletin) return;
   if (now <= bulletin.beginTime || now >= bulletin.endTime) return;
   const auto layer = engine::make<CAnimLayer>();
   layer->SetCCBIFile("dlg_ui/NormalNotice");
@@ -105,7 +103,7 @@ void CMainMenu::ShowSystemNotice(float) {
   layer->setLabelText("labelDescription", bulletin.content);
   addChild(layer.get());
   m_bulletin = layer.get();
-  bulletins->SaveLocalNotice(bulletin.id);
+  bulletins.SaveLocalNotice(bulletin.id);
 }
 
 void CMainMenu::completedAnimationSequenceNamed(const char* name) {
@@ -117,10 +115,10 @@ void CMainMenu::completedAnimationSequenceNamed(const char* name) {
 void CMainMenu::ShowActivityNews() {
   LuaHelper::callLuaScript("script/InGameNoticeListView.lua", "showInGameNoticeView");
   m_newsShown = true;
-  CNetUser* account = CNetUser::instance();
-  if (!account || !account->IsFirstLogin()) return;
+  CNetUser& account = CNetUser::get();
+  if (!account.IsFirstLogin()) return;
   showAd();
-  account->SetFirstLogin(false);
+  account.SetFirstLogin(false);
 }
 
 void CMainMenu::showAd() { SDKHelper::sharedSDKHelper()->showInterstitialAd(); }
@@ -141,8 +139,8 @@ void CMainMenu::ShowCommonBoxForCallBack(const FightReward* reward, int handler)
 // ---- marks on the bar
 
 void CMainMenu::updateNotify(float) {
-  const auto* player = CPlayerDataMgr::instance();
-  showMianPackNotify(player && (player->dravik_getHasNinjaMerge() || player->dravik_getHasEquipMerge() || player->dravik_getHasNinjutsuMerge()));
+  const auto& player = CPlayerDataMgr::get();
+  showMianPackNotify(player.dravik_getHasNinjaMerge() || player.dravik_getHasEquipMerge() || player.dravik_getHasNinjutsuMerge());
   showShopNotify();
 }
 
@@ -151,15 +149,13 @@ void CMainMenu::showMianPackNotify(bool shown) { showNode("sprite_notify_mainpac
 // A free draw of one of the first two recruits, or a ticket for one.
 void CMainMenu::showShopNotify() {
   constexpr int ticket = 30;
-  const auto* recruits = CPlayerNinjaRecruitMgr::instance();
   bool waits = false;
   for (int id = 1; id <= 2 && !waits; ++id) {
-    const auto recruit = recruits ? recruits->GetNinjaRecruitByID(id) : nullptr;
+    const auto recruit = CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(id);
     if (!recruit) return;                // not known yet
     waits = recruit->isFree();
   }
-  const auto* shop = CTradeMgr::instance();
-  m_shopMarked = waits || (shop && shop->GetConsumItemCountByID(ticket) > 0);
+  m_shopMarked = waits || CTradeMgr::get().GetConsumItemCountByID(ticket) > 0;
   showNode("sprite_notify_shop", m_shopMarked);
 }
 

@@ -2,8 +2,8 @@
 #include "engine/base/Log.h"
 #include "gameobj/ChapterMgr.h"
 #include "scene/MainMenu.h"
-#include "ui/ComingPage.h"
 #include "ui/SoundMgr.h"
+#include <algorithm>
 
 using engine::Node;
 using engine::Object;
@@ -23,15 +23,12 @@ static constexpr SUBMENUTYPE kNumbered[] = {
   E_MONEYTREEVIEW, E_STRENGTHVIEW, E_REINCARNATIONVIEW, E_ROULETTEVIEW, E_POTENTIALVIEW, E_SUBCHAPTERVIEW,
 };
 
-void CMainMenu::RegistCreator() {
-  for (const SUBMENUTYPE number : kNumbered)
-    if (!m_creators[number]) new MenuCreator<CComingPage>(number);
-}
-
 ISubMenu* CMainMenu::CreateSubMenu(SUBMENUTYPE number) const {
   const MenuCreatorBase* creator = number >= 0 && number < E_SUBMENUCOUNT ? m_creators[number] : nullptr;
-  if (!creator) engine::log("no page %d", number);
-  return creator ? creator->create() : nullptr;
+  if (creator) return creator->create();
+  if (std::find(std::begin(kNumbered), std::end(kNumbered), number) != std::end(kNumbered)) return comingPage();
+  engine::log("no page %d", number);
+  return nullptr;
 }
 
 // ---- from one page to the next
@@ -93,7 +90,7 @@ void CMainMenu::showPending() {
 }
 
 void CMainMenu::ChangeToPlaySound() {
-  if (auto* sounds = CSoundMgr::instance()) sounds->PlayBgSoundByTypeId(m_currentType, 1);
+  CSoundMgr::get().PlayBgSoundByTypeId(m_currentType, 1);
 }
 
 // ---- the bar
@@ -135,13 +132,7 @@ void CMainMenu::onBtnDefault(Object*, unsigned) {
 
 void CMainMenu::onBtnExp(Object*, unsigned) {
   onStepNext();
-  OpenStory();
-}
-
-void CMainMenu::OpenStory() {
-  if (m_currentType == E_GAMEROUND) return;
-  const CChapterMgr* story = CChapterMgr::instance();
-  features.chapters(story ? story->dravik_GetCurrentChapter() : 1);
+  features.chapters(CChapterMgr::get().dravik_GetCurrentChapter());
 }
 
 void CMainMenu::onBtnMyTeam(Object*, unsigned) {

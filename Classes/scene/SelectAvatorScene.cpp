@@ -18,7 +18,7 @@ namespace act = engine::act;
 static constexpr int kCountries = 5;
 
 static int neighbour(int country, int by) { return (country + by + kCountries) % kCountries; }
-static int& chosenCountry() { return CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_countrytype; }
+static int& chosenCountry() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_countrytype; }
 
 CSelectAvatorScene::CSelectAvatorScene() { setTouch(engine::TouchMode::Single); }
 CSelectAvatorScene::~CSelectAvatorScene() = default;
@@ -29,7 +29,7 @@ bool CSelectAvatorScene::init() {
   addCentredLayout("SelectorCountryAvatar");
   m_tip = engine::created<CShowTipView>();
   InitUI();
-  const CNetUser& user = *CNetUser::newInstance();
+  const CNetUser& user = CNetUser::get();
   SDKHelper::sharedSDKHelper()->setDataeyeEvent("选择国家", user.GetUserID() + engine::format("服务器=%d", user.GetAreaID()));
   scheduleUpdate();
   return true;

@@ -38,7 +38,7 @@ void SelectLoginVIew::onEnter() {
 }
 
 void SelectLoginVIew::InitUI() {
-  const CServerLogin& account = *CServerLogin::newInstance();
+  const CServerLogin& account = CServerLogin::get();
   if (account.getLastLoginType() == kPublisherLogin) return;
   if (account.GetLoginType() == kGuestWay && !account.GetSession().empty())
     setLabelText(members.at<engine::Button>("ctrl_login_account").currentTitle(), "Bind Account");

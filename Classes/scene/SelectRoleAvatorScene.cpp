@@ -20,7 +20,7 @@ using engine::Stage;
 static constexpr int kChoices = 3, kFirstMember = 3, kFirstCard = 55;
 static constexpr int kNameCommand = 1, kRoleCommand = 2100;
 
-static CProfileData& profile() { return *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData(); }
+static CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
 static std::string member(int choice, const char* part) { return engine::format("selector_role_00%d_%s", choice + kFirstMember, part); }
 
 CSelectRoleAvatorScene::CSelectRoleAvatorScene() = default;
@@ -118,7 +118,7 @@ void CSelectRoleAvatorScene::onBtnEnterGame(engine::Object*, unsigned) {
   if (!CheckSelectorMsgComplete()) return;
   m_name->close();
   m_wait.showLoading();
-  CNetUser::newInstance()->RegistArea(profile().m_countrytype, profile().m_avatar, m_name->text().c_str(), this, this);
+  CNetUser::get().RegistArea(profile().m_countrytype, profile().m_avatar, m_name->text().c_str(), this, this);
 }
 
 void CSelectRoleAvatorScene::onHttpRequestCompleted(CKVRequest* request) {
@@ -138,10 +138,10 @@ void CSelectRoleAvatorScene::nameRead(const XmlReply& reply) {
 
 void CSelectRoleAvatorScene::roleRead(const LoginReply& reply) {
   if (!reply.succeeded()) return ShowErrorTips(reply.codeNumber(), -1);
-  CSoundMgr* sounds = CSoundMgr::newInstance();
-  sounds->StopAllEffect();
-  sounds->StopBackgroundSound();
-  CNetUser::newInstance()->SetUserID(reply.login().child("userid").text().c_str());
-  CNetUser::newInstance()->SetSessionID(reply.session());
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.StopAllEffect();
+  sounds.StopBackgroundSound();
+  CNetUser::get().SetUserID(reply.login().child("userid").text().c_str());
+  CNetUser::get().SetSessionID(reply.session());
   Stage::get().replace(CLoadInitInfoScene::scene());
 }

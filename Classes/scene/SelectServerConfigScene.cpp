@@ -16,6 +16,6 @@ engine::ControlCallback CSelectServerConfigScene::onResolveCCBCCControlSelector(
 }
 
 void CSelectServerConfigScene::choose(int environment, const char* name) {
-  CServerListMgr::newInstance()->SetSelectConfigByIndex(environment);
+  CServerListMgr::get().SetSelectConfigByIndex(environment);
   if (m_receiver) m_receiver->OnRefreshServer(name, this);
 }

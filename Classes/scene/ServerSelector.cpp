@@ -29,7 +29,7 @@ engine::Scene* CServerSelector::scene() { return engine::Scene::create(create())
 
 bool CServerSelector::init() {
   openDialog("serverinfo/ServerSelector", {"ctrl_close"});
-  const CServerListMgr& servers = *CServerListMgr::newInstance();
+  const CServerListMgr& servers = CServerListMgr::get();
   m_servers = servers.GetServerList();
   m_recent = servers.GetChacheList();
   if (m_recent.empty() && !m_servers.empty()) m_recent = {servers.GetSelectConfig()};

@@ -16,9 +16,9 @@ void ServerWait::hideLoading() {
 }
 
 void ServerWait::update() {
-  CRoundEventMgr* events = CRoundEventMgr::newInstance();
-  if (auto* timeOut = dynamic_cast<CTimeOutMsg*>(events->TopMsg())) offerRetry(timeOut->GetRequest());
-  events->Pop();
+  CRoundEventMgr& events = CRoundEventMgr::get();
+  if (auto* timeOut = dynamic_cast<CTimeOutMsg*>(events.TopMsg())) offerRetry(timeOut->GetRequest());
+  events.Pop();
 }
 
 void ServerWait::offerRetry(CKVRequest* request) {

@@ -5,7 +5,7 @@
 #include "ui/SoundMgr.h"
 
 bool CVideoPlayingScene::init() {
-  CSoundMgr::newInstance()->PauseBackgroundSound();
+  CSoundMgr::get().PauseBackgroundSound();
   scheduleUpdate();
   return true;
 }
@@ -15,6 +15,6 @@ void CVideoPlayingScene::update(float) {
   g_iPlayVideoState = -1;
   if (m_needReplace) engine::Stage::get().replace(CLoadInitInfoScene::scene());
   else removeFromParent();
-  CSoundMgr::newInstance()->ResumeBackgroundSound();
+  CSoundMgr::get().ResumeBackgroundSound();
   unscheduleUpdate();
 }

@@ -40,8 +40,8 @@ void CAnimationView::LoadCCBI() {
 }
 
 void CAnimationView::InitUI() {
-  CPlayerDataMgr* player = CPlayerDataMgr::instance();
-  const bool firstDay = player && player->dravik_GetContinueLoginDays() == 0 && player->dravik_GetTotalLoginDay() == 1;
+  const CPlayerDataMgr& player = CPlayerDataMgr::get();
+  const bool firstDay = player.dravik_GetContinueLoginDays() == 0 && player.dravik_GetTotalLoginDay() == 1;
   Node* place = getNode("node_adlayer");
   Node* advertisement = firstDay && place ? features.banner(place->contentSize()) : nullptr;
   if (!advertisement) return;

@@ -27,23 +27,23 @@ static std::string outOf(int value, int maximum) { return engine::format("%d/%d"
 static float ratio(int value, int maximum) { return maximum > 0 ? float(double(value) / maximum) : 0; }
 
 void ISubMenu::InitNormalHeader() {
-  CPlayerDataMgr* player = CPlayerDataMgr::instance();
-  if (!player || !getNode("label_level") || !getNode("label_goldval") || !getNode("label_silverval")) return;
-  const CProfileData& profile = *player->dravik_GetPlayerInfoData();
-  const int maxEnergy = player->dravik_GetMaxBodyValue(), maxAttacks = player->dravik_GetMaxAttackCount();
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
+  if (!getNode("label_level") || !getNode("label_goldval") || !getNode("label_silverval")) return;
+  const CProfileData& profile = *player.dravik_GetPlayerInfoData();
+  const int maxEnergy = player.dravik_GetMaxBodyValue(), maxAttacks = player.dravik_GetMaxAttackCount();
 
   setLabelText("label_level", profile.m_level);
   setLabelText("label_goldval", profile.m_gold);
   setLabelText("label_silverval", profile.m_silver);
-  setLabelText("label_curexp", outOf(profile.m_exp, player->dravik_GetNextLevelExp()));
+  setLabelText("label_curexp", outOf(profile.m_exp, player.dravik_GetNextLevelExp()));
   setLabelText("label_bodyval", outOf(profile.m_bodyvalue, maxEnergy));
   setLabelText("label_attackval", outOf(profile.m_fightcount, maxAttacks));
   setLabelText("label_name", profile.m_name);
-  SetProgress(m_levelBar, player->dravik_GetLevelRatio(), getNode("sprite_levelstate"));
+  SetProgress(m_levelBar, player.dravik_GetLevelRatio(), getNode("sprite_levelstate"));
   SetProgress(m_energyBar, ratio(profile.m_bodyvalue, maxEnergy), getNode("sprite_bodyratio"));
   SetProgress(m_attackBar, ratio(profile.m_fightcount, maxAttacks), getNode("sprite_attackratio"));
   setFrame("sprite_vipinfo", CGameObjElement::vipBadge(profile.m_viplevel));
-  setFrame("sprite_playermedal", engine::Frames::get(player->dravik_GetMeritIcon()));
+  setFrame("sprite_playermedal", engine::Frames::get(player.dravik_GetMeritIcon()));
 
   if (auto* button = members.find<engine::Control>("ctrl_btnplayermsg")) {
     const engine::ControlCallback show(this, &ISubMenu::OnShowUserInfo);
@@ -72,16 +72,16 @@ void ISubMenu::SetProgress(engine::Weak<ProgressBar>& bar, float ratio, Node* sp
 // ---- changing pages
 
 void ISubMenu::RunCloseDoor() {
-  CAnimationView* door = CAnimationView::instance();
   Node* menu = MainMenuPort::get().GetModelLayer();
-  if (!m_runDoor || !door || !menu) return MainMenuPort::get().ChangeToLoadData();
-  door->removeFromParent();
-  menu->addChild(door, 3);
-  door->PlayAnimation(E_ANIMATION_CLOSE);
+  if (!m_runDoor || !menu) return MainMenuPort::get().ChangeToLoadData();
+  CAnimationView& door = CAnimationView::get();
+  door.removeFromParent();
+  menu->addChild(&door, 3);
+  door.PlayAnimation(E_ANIMATION_CLOSE);
 }
 
 void ISubMenu::RunOpenDoor() {
-  if (CAnimationView* door = CAnimationView::instance(); door && m_runDoor) door->PlayAnimation(E_ANIMATION_OPEN);
+  if (m_runDoor) CAnimationView::get().PlayAnimation(E_ANIMATION_OPEN);
   if (!m_openAtEnter) MainMenuPort::get().ChangeToSubView();
 }
 

@@ -16,9 +16,9 @@ static constexpr const char* bksoundfiles[E_SOUNDCOUNT] = {
 static bool exists(int sound) { return sound >= 0 && sound < E_SOUNDCOUNT; }
 
 void CSoundMgr::init() {
-  CUserDefaultMgr* settings = CUserDefaultMgr::newInstance();
-  m_musicOn = settings->GetBoolForKey("switch_sound", true);
-  m_effectsOn = settings->GetBoolForKey("switch_soundeffect", true);
+  CUserDefaultMgr& settings = CUserDefaultMgr::get();
+  m_musicOn = settings.GetBoolForKey("switch_sound", true);
+  m_effectsOn = settings.GetBoolForKey("switch_soundeffect", true);
   engine::hooks.playSound = PlayEffectBySoundId;
 }
 

@@ -58,7 +58,7 @@ void CNoTouchTimeOutDlg::onEnter() {
 
 void CNoTouchTimeOutDlg::update(float dt) {
   MainMenuPort& menu = MainMenuPort::get();
-  if (CPlayerDataMgr::instance()->dravik_GetPlayerInfoData()->m_level <= kBeginnersLevel || menu.GetCurrentSubMenuType() == E_DEFAULTMENU) return;
+  if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level <= kBeginnersLevel || menu.GetCurrentSubMenuType() == E_DEFAULTMENU) return;
   m_idle += dt;
   if (m_idle <= kLongestIdle || isVisible()) return;
   show(true);

@@ -14,15 +14,15 @@ UpdateManager* UpdateManager::sharedUpdateManager() {
 
 void UpdateManager::checkUpdate(bool cancelAllowed) {
   m_cancelAllowed = cancelAllowed;
-  const ServerInfoData area = CServerListMgr::newInstance()->GetSelectConfig();
-  const ServerConfig config = CServerListMgr::instance()->GetServerConfig();
-  CNetUser* user = CNetUser::newInstance();
-  user->SetDomain(area.domain.c_str());
-  user->SetAreaID(area.id);
-  user->SetPayID(area.payzoneid);
-  user->SetGroupID(config.GroupID);
-  user->SetPlatformID(config.Pt);
-  user->LoadUpdate(area.id, config.Pt, this, this)->busy();
+  const ServerInfoData area = CServerListMgr::get().GetSelectConfig();
+  const ServerConfig config = CServerListMgr::get().GetServerConfig();
+  CNetUser& user = CNetUser::get();
+  user.SetDomain(area.domain.c_str());
+  user.SetAreaID(area.id);
+  user.SetPayID(area.payzoneid);
+  user.SetGroupID(config.GroupID);
+  user.SetPlatformID(config.Pt);
+  user.LoadUpdate(area.id, config.Pt, this, this)->busy();
 }
 
 void UpdateManager::onHttpRequestCompleted(CKVRequest* request) {

@@ -46,7 +46,7 @@ TEST_F(AccountServiceTest, SignsInWithATokenOfItsOwn) {
   EXPECT_THAT(caller->results, ElementsAre("2 " + reply));
   EXPECT_TRUE(user.IsLogined() && user.IsLoginTorvane());
   EXPECT_THAT(told, ElementsAre(java::Value(std::string("77")), java::Value(std::string("me")), java::Value(std::string("t1"))));
-  EXPECT_EQ(CServerLogin::instance()->GetUserID() + CServerLogin::instance()->GetSession(), "77t1");
+  EXPECT_EQ(CServerLogin::get().GetUserID() + CServerLogin::get().GetSession(), "77t1");
 
   answer("/mb/getAccessToken", R"({"is_success": 1, "msg": {"token": "t2"}})");
   answer("/mb/chpwd", R"({"is_success": 0})");
@@ -90,8 +90,8 @@ TEST_F(AccountServiceTest, AFailedTokenStepGoesOnAfterItsRetry) {
   settle();
   EXPECT_THAT(caller->results, ElementsAre("1 "));
   answer("/mb/getAccessToken", R"({"is_success": 1, "msg": {"token": "t1"}})");
-  const Ref<CKVRequest> kept = dynamic_cast<CTimeOutMsg&>(*CRoundEventMgr::instance()->TopMsg()).GetRequest();
-  CRoundEventMgr::instance()->Pop();
+  const Ref<CKVRequest> kept = dynamic_cast<CTimeOutMsg&>(*CRoundEventMgr::get().TopMsg()).GetRequest();
+  CRoundEventMgr::get().Pop();
   kept->ReStart();
   settleBoth();
   EXPECT_EQ(bodies().back(), "/mb/register account=me&password=pass&token=t1");
@@ -100,14 +100,14 @@ TEST_F(AccountServiceTest, AFailedTokenStepGoesOnAfterItsRetry) {
 TEST_F(ConnectedTest, OnlyASecureChatPageIsOpened) {
   std::string opened;
   JavaMethods::showWebUrl.provide([&](auto& arguments) { return opened = std::get<std::string>(arguments[0]), java::Value(); });
-  CProfileData& profile = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   profile.m_gold = 120;
   profile.m_silver = 350;
-  CNetUser* user = CNetUser::newInstance();
-  user->SetPlatformID(1);
-  user->SetAreaID(7);
-  user->SetGroupID(2);
-  user->SetDomain("https://area");
+  CNetUser& user = CNetUser::get();
+  user.SetPlatformID(1);
+  user.SetAreaID(7);
+  user.SetGroupID(2);
+  user.SetDomain("https://area");
   ShowChatView();
   folder.write("clientconfig.json", R"({"chatUrl": "http://chat"})");
   ShowChatView();
@@ -121,19 +121,19 @@ TEST_F(ConnectedTest, OnlyASecureChatPageIsOpened) {
 }
 
 TEST_F(ConnectedTest, EachRoleKeepsItsOwnSettings) {
-  CNetUser* user = CNetUser::newInstance();
-  user->SetUserID("900");
+  CNetUser& user = CNetUser::get();
+  user.SetUserID("900");
   CCommonFileManager files;
   EXPECT_FALSE(files.ReadConfig("horn"));
   EXPECT_TRUE(Files::exists(folder.path + "CommonUserConfigFile.xml"));
   for (int group : {1, 2}) {
-    user->SetGroupID(group);
+    user.SetGroupID(group);
     files.WriteConfig("horn")->SetAttribute("info", group);
     EXPECT_EQ(files.WriteConfig("horn"), files.ReadConfig("horn"));
     files.SaveFile();
     files.CloseFile();
   }
-  user->SetGroupID(1);
+  user.SetGroupID(1);
   ASSERT_TRUE(files.ReadConfig("horn"));
   EXPECT_STREQ(files.ReadConfig("horn")->Attribute("info"), "1");
   EXPECT_FALSE(files.ReadConfig("other"));

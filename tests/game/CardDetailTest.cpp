@@ -50,6 +50,7 @@ struct CardDetails : MenuWindow {
   Ref<Opener> opener = make<Opener>(log);
   int guid = 0;
 
+  CardDetails() { renewPlayer(); }       // who owns what the tests give
   ~CardDetails() override { EXPECT_THAT(d.mistakes(), IsEmpty()) << "layouts that don't fit their views"; }
 
   template<class Card> Card* own(int id, int level = 1, int lives = 0) {

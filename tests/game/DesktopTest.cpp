@@ -1,6 +1,6 @@
+#include "SampleData.h"
 #include "network/desktop/Desktop.h"
 #include "engine/app/Driver.h"
-#include "engine/java/Java.h"
 #include "engine/java/SystemDialog.h"
 #include "engine/platform/Url.h"
 #include "network/KVPlatForm.h"
@@ -15,15 +15,12 @@ using engine::SystemDialog;
 
 namespace {
 
-struct Desktop : testing::Test {
+struct Desktop : SampleData {
   Desktop() {
     desktop::provide();
     engine::setUrlOpener([this](const std::string& url) { return opened.push_back(url), true; });
   }
-  ~Desktop() override {
-    engine::setUrlOpener(nullptr);
-    engine::java::withdrawAll();
-  }
+  ~Desktop() override { engine::setUrlOpener(nullptr); }
 
   TestFolder folder;
   struct : engine::Application { bool launched() override { return true; } } app;
@@ -81,7 +78,7 @@ TEST_F(Desktop, PlaysNoVideoAndOpensUpdates) {
 
 TEST_F(Desktop, ReportsTheNoticeClosed) {
   g_iNoticeDialogOpen = 1;
-  CServerListMgr::newInstance()->SetNoticeURL("https://game.example/notice?day=1");
+  CServerListMgr::get().SetNoticeURL("https://game.example/notice?day=1");
   KVPlatForm::showNoticeDialog(nullptr);
   driver.frame();
   EXPECT_EQ(g_iNoticeDialogOpen, 1);
@@ -89,10 +86,9 @@ TEST_F(Desktop, ReportsTheNoticeClosed) {
   EXPECT_EQ(g_iNoticeDialogOpen, 0);
   EXPECT_THAT(opened, testing::ElementsAre("https://game.example/notice?day=1"));
   g_iNoticeDialogOpen = 1;
-  CServerListMgr::instance()->SetNoticeURL("");
+  CServerListMgr::get().SetNoticeURL("");
   KVPlatForm::showNoticeDialog(nullptr);
   EXPECT_EQ(g_iNoticeDialogOpen, 0) << "no page: nobody waits for its close";
-  CServerListMgr::deleteInstance();
 }
 
 TEST_F(Desktop, ShowsPagesWithoutTheirQuery) {

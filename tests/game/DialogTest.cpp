@@ -186,7 +186,7 @@ TEST_F(Dialogs, OnePressSendsAllFailedRequestsAgain) {
   std::atomic<bool> answers{false};
   LoopbackServer server;
   server.on("/kv", [&](const Request& r) { return answers ? Reply{200, r.body} : Reply{500, ""}; });
-  CRoundEventMgr& events = *CRoundEventMgr::newInstance();
+  CRoundEventMgr& events = CRoundEventMgr::get();
   for (const int number : {1, 2}) {
     CKVRequest* request = (new CKVRequest)->AutoRelease();
     request->AddData("N", number);
@@ -217,7 +217,6 @@ TEST_F(Dialogs, OnePressSendsAllFailedRequestsAgain) {
   EXPECT_THAT(page->replies, ElementsAre("N=1", "N=2"));
   EXPECT_EQ(server.requests().size(), 6u);
   EXPECT_THAT(log, IsEmpty()) << "the loading sign waits for the answers";
-  CRoundEventMgr::deleteInstance();
 }
 
 TEST_F(Dialogs, AnIdlePlayerIsLedHome) {

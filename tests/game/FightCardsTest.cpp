@@ -121,9 +121,8 @@ struct Fight : RoundEffectsView {
 };
 
 struct FightRound : FightCards {
-  CFightResultData& data = *CFightResultData::newInstance();
+  CFightResultData& data = CFightResultData::get();
   engine::Ref<Fight> fight = engine::make<Fight>();
-  ~FightRound() override { fight = {}, CFightResultData::deleteInstance(); }
 
   void open(const std::vector<int>& mine, const std::vector<int>& enemys, const FightRoundData& round) {
     for (int id : mine) data.dravik_pushMyNinja(&static_cast<const FightNinjaData&>(ninja(id)));

@@ -6,8 +6,7 @@
 namespace {
 
 struct FightDialogs : GameWindow {
-  CFightResultData& fight = *CFightResultData::newInstance();
-  ~FightDialogs() override { CFightResultData::deleteInstance(); }
+  CFightResultData& fight = CFightResultData::get();
   FightDialogs() {
     FightNinjaData ninja;
     for (int id : {55, 26}) ninja.m_dataid = id, fight.dravik_pushMyNinja(&ninja);

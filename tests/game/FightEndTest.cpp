@@ -26,7 +26,6 @@ struct FightEnd : MenuWindow {
   };
 
   FightEnd() {
-    CChapterMgr::newInstance();
     profile().m_name = "雨后青筠";
     profile().m_level = 32;
     fight.dravik_Clear();
@@ -38,13 +37,6 @@ struct FightEnd : MenuWindow {
     reward.m_fightvalue = -1;
     reward.m_merit = 25;
   }
-  ~FightEnd() override {
-    closeMenu();
-    CUserGuideManager::deleteInstance();
-    CFightResultData::deleteInstance();
-    CChapterMgr::deleteInstance();
-  }
-  static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
 
   void giveTeams(const std::vector<int>& mine, const std::vector<int>& enemys) {
     for (const int id : mine) fight.dravik_pushMyNinja(&(ninja.m_dataid = id, ninja));
@@ -80,7 +72,7 @@ struct FightEnd : MenuWindow {
     return all;
   }
 
-  CFightResultData& fight = *CFightResultData::newInstance();
+  CFightResultData& fight = CFightResultData::get();
   FightReward& reward = *fight.dravik_GetRewardData();
   FightNinjaData ninja;
   Weak<Layer> playback;
@@ -287,7 +279,7 @@ TEST_F(FightEnd, TheGuideGoesOnInThePageThatKnowsTheStep) {
     menu().ChangeToSub(new Page(log), page);
     d.frame(2);
     profile().m_level = level;
-    CUserGuideManager::newInstance()->ReadConfig();
+    CUserGuideManager::get().ReadConfig();
     log.clear();
     if (won) end<CNewResultWinView>(kFightUnknown);
     else end<CNewResultFailView>(kFightUnknown);

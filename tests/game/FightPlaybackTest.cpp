@@ -17,15 +17,7 @@ using testing::ElementsAre;
 namespace {
 
 struct FightPlayback : MenuWindow {
-  FightPlayback() {
-    CRoundEventMgr::newInstance();
-    CFightResultData::newInstance();
-  }
-  ~FightPlayback() override {
-    closeMenu();
-    CRoundEventMgr::deleteInstance();
-    CFightResultData::deleteInstance();
-  }
+  FightPlayback() { renewPlayer(); }     // a beginner
 
   static std::string team(const char* name, std::initializer_list<int> ninjas, int pet) {
     std::string list;
@@ -103,19 +95,18 @@ TEST_F(FightPlayback, PlaysAllThatHappensAndLeadsBackToThePage) {
 
 // More rounds than ninjas, an unknown ninjutsu and a restraint that is none: nobody waits for them.
 TEST_F(FightPlayback, HasItsOwnMusicFromTheFirstRoundOn) {
-  CSoundMgr* sounds = CSoundMgr::newInstance();
-  sounds->SetBackSoundEnable(true);
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.SetBackSoundEnable(true);
   start(kFightOwnCountry, fight(true, round(9, 8)));
-  EXPECT_FALSE(sounds->IsBackgroundSoundPlaying());
-  EXPECT_FALSE(sounds->CanChangeBgSound());
+  EXPECT_FALSE(sounds.IsBackgroundSoundPlaying());
+  EXPECT_FALSE(sounds.CanChangeBgSound());
   d.step(3);
-  EXPECT_EQ(sounds->GetPlayingBgSound(), SOUND_FIGHT);
-  EXPECT_TRUE(sounds->IsBackgroundSoundPlaying());
+  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_FIGHT);
+  EXPECT_TRUE(sounds.IsBackgroundSoundPlaying());
   await<CRoundResultView>(10);
-  EXPECT_FALSE(sounds->IsBackgroundSoundPlaying());
+  EXPECT_FALSE(sounds.IsBackgroundSoundPlaying());
   d.tapAt({50, 50});
-  EXPECT_TRUE(sounds->CanChangeBgSound());
-  CSoundMgr::deleteInstance();
+  EXPECT_TRUE(sounds.CanChangeBgSound());
 }
 
 using ScriptedFight = ScriptWindow<FightPlayback>;

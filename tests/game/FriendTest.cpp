@@ -1,7 +1,8 @@
-#include "HomeWindow.h"
+#include "MenuWindow.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/test/LoopbackServer.h"
 #include "scene/sublayer/social/FriendListView.h"
+#include "ui/AnimationView.h"
 #include "ui/CellScrollView.h"
 #include <atomic>
 
@@ -9,13 +10,9 @@ using namespace engine;
 
 namespace {
 
-struct Friends : HomeWindow {
-  Friends() { enter(); }
-
+struct Friends : MenuWindow {
   void open() {
-    menu().ChangeToSub(E_FRIENDLISTVIEW);
-    d.step(1);                           // the door closes
-    settle();
+    MenuWindow::open(E_FRIENDLISTVIEW);
     d.step(1);
   }
   template<class T> T* find(Node* node) {
@@ -51,7 +48,7 @@ TEST_F(Friends, ALostAnswerCanBeAskedForAgain) {
   failing.on("/kv_r_friend", [&](auto&) {
     return asked++ ? Reply{200, "<KOVARIS code='0'><userlist><user><nick>小竹</nick></user></userlist></KOVARIS>"} : Reply{503, ""};
   });
-  CNetUser::instance()->SetDomain(failing.url().c_str());
+  CNetUser::get().SetDomain(failing.url().c_str());
   open();
   EXPECT_FALSE(d.node("label_player_name"));
   d.tap("ctrl_retry");
@@ -63,12 +60,12 @@ TEST_F(Friends, ALostAnswerCanBeAskedForAgain) {
 }
 
 TEST_F(Friends, TheDoorOpensAfterARefusal) {
-  CNetUser::instance()->SetUserID("1");
-  CNetUser::instance()->SetSessionID("outdated");
+  CNetUser::get().SetUserID("1");
+  CNetUser::get().SetSessionID("outdated");
   open();
   EXPECT_TRUE(d.node("btn_make_friend"));
   EXPECT_FALSE(d.node("label_player_name"));
-  EXPECT_FALSE(CAnimationView::instance()->parent());
+  EXPECT_FALSE(CAnimationView::get().parent());
 }
 
 }

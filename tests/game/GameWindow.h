@@ -5,8 +5,7 @@
 #include "engine/scene/Stage.h"
 #include "tests/engine/TestFolder.h"
 
-// The sample world in a window without display, for tests of single views.
-struct GameWindow : SampleData {
+struct OffscreenWindow {
   struct App : engine::Application {
     bool launched() override {
       engine::Stage::get().setDesign({686, 1220});
@@ -18,8 +17,19 @@ struct GameWindow : SampleData {
   TestFolder folder;
   engine::Driver d{app, {"game", SOURCE_DIR "/sample/res", folder.path, 540, 960, true}};
 
-  GameWindow() { d.frame(); }
+  OffscreenWindow() { d.frame(); }
+};
+
+// The sample world in a window without display, for tests of single views.
+struct GameWindow : OffscreenWindow, SampleData {
+  ~GameWindow() override { show(engine::Scene::create()); }  // views may need the managers to the end
+
   static engine::Node& scene() { return *engine::Stage::get().scene(); }
+  void show(engine::Scene* scene) {
+    engine::Stage::get().replace(scene);
+    d.frame(2);
+  }
+  void expectPicture(const char* name) { EXPECT_TRUE(d.png(BINARY_DIR "/" + std::string(name) + ".png")); }
 
   // Opened as pages open dialogs.
   template<class View, class... A> static View* open(engine::Node& holder, A&&... arguments) {

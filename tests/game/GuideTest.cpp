@@ -1,13 +1,14 @@
-#include "HomeWindow.h"
+#include "MenuWindow.h"
 #include "engine/scene/Sprite.h"
 #include "scene/dlg/guide/MaskModalLayer.h"
+#include "scene/dlg/guide/UserGuideManager.h"
 
 using namespace engine;
 
 namespace {
 
 struct Guide : HomeWindow {
-  static CUserGuideManager& guide() { return *CUserGuideManager::instance(); }
+  static CUserGuideManager& guide() { return CUserGuideManager::get(); }
   static int step() {
     const GuideStep* now = guide().CheckUserGuide();
     return now ? now->condition.stepNo : 0;
@@ -36,11 +37,10 @@ TEST_F(Guide, LeadsANewPlayerThroughTheFirstStepsOnce) {
   guide().CancelUserGuide();             // the roads follow it to its end
 
   closeMenu();
-  CUserGuideManager::deleteInstance();   // the game starts anew
-  CUserGuideManager::newInstance();
+  CUserGuideManager::renew();            // the game starts anew
   enter();
   EXPECT_FALSE(d.node("label_tips"));
-  CNetUser::instance()->SetUserID("somebody else");
+  CNetUser::get().SetUserID("somebody else");
   guide().ReadConfig();
   EXPECT_EQ(step(), 1);
 }

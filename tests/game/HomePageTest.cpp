@@ -1,8 +1,9 @@
-#include "HomeWindow.h"
+#include "MenuWindow.h"
 #include "ScriptWindow.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/PlayerNinja.h"
+#include "gameobj/SystemADMgr.h"
 #include "scene/sublayer/home/ActiveCardView.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "ui/UIMessger.h"
@@ -32,7 +33,6 @@ struct ScriptedHomePage : ScriptWindow<HomeWindow> {};
 // ---- the town
 
 TEST_F(HomePage, TheTownTurnsUnderTheFingerUpToItsBorders) {
-  enter();
   d.drag({300, 700}, {400, 700});
   const float turned = turn("layer_building");
   EXPECT_NEAR(turned, 9, 0.1);           // the first 10 units only begin the drag
@@ -54,7 +54,6 @@ TEST_F(HomePage, TheTownTurnsUnderTheFingerUpToItsBorders) {
 }
 
 TEST_F(HomePage, ABuildingOpensWhenItIsTapped) {
-  enter();
   const Point tree = d.node("btn_tree")->toWorld({130, 235});  // in its crown
   const int finger = d.press(tree);
   d.step(0.1);
@@ -73,7 +72,7 @@ TEST_F(HomePage, ABuildingOpensWhenItIsTapped) {
 
 TEST_F(HomePage, WhatIsClosedTellsWhy) {
   enterAsNewPlayer();
-  CUserGuideManager::instance()->CancelUserGuide();
+  CUserGuideManager::get().CancelUserGuide();
   d.tap("btn_continue");
   d.tapAt(middle("btn_tree"));
   EXPECT_EQ(d.text("label_tiptext"), "6级后可摇动摇钱树。");
@@ -110,7 +109,6 @@ struct TeamStrip : HomePage {
 };
 
 TEST_F(TeamStrip, ShowsTheTeamInUse) {
-  enter();
   const std::vector<std::string> attackers = levels();
   ASSERT_EQ(attackers.size(), 5u);
   EXPECT_EQ(attackers[0], "18");
@@ -134,7 +132,7 @@ TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
   });
   enterAsNewPlayer();
   d.tap("btn_continue");
-  CUserGuideManager::instance()->CancelUserGuide();
+  CUserGuideManager::get().CancelUserGuide();
   EXPECT_THAT(levels(), ElementsAre("1", "+", "+", "x"));
   tapCard(3);
   EXPECT_EQ(d.text("label_tiptext"), "玩家5级开放该位置");
@@ -150,7 +148,7 @@ TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
 TEST_F(TeamStrip, TheChosenNinjaJoinsTheTeam) {
   enterAsNewPlayer();
   d.tap("btn_continue");
-  CUserGuideManager::instance()->CancelUserGuide();
+  CUserGuideManager::get().CancelUserGuide();
   const auto message = make<CUIMessger>();
   message->AddData("from", E_GAMEOBJLISTVIEW);
   message->AddData("cmd", 2300);
@@ -166,14 +164,12 @@ TEST_F(TeamStrip, TheChosenNinjaJoinsTheTeam) {
 // ---- marks and buttons
 
 TEST_F(HomePage, TheWarMarkFollowsTheBulletins) {
-  enter();
   const auto shown = [&] {
     d.step(1);
     return d.node("sprite_notify_war") != nullptr;
   };
   EXPECT_TRUE(shown());
-  CSystemADMgr::deleteInstance();
-  CSystemADMgr::newInstance();
+  CSystemADMgr::renew();
   EXPECT_FALSE(shown());
   RefreshActivityTips(true);             // scripts know of something
   EXPECT_TRUE(shown());
@@ -182,7 +178,6 @@ TEST_F(HomePage, TheWarMarkFollowsTheBulletins) {
 }
 
 TEST_F(ScriptedHomePage, IsAtHand) {
-  enter();
   run(R"(
     local home = GetMainMenu():GetCurrentSubMenu()
     home:onStepNext()
@@ -193,7 +188,6 @@ TEST_F(ScriptedHomePage, IsAtHand) {
 }
 
 TEST_F(HomePage, AsksForTheWarOnlyUntilItHasAnAnswer) {
-  enter();
   const auto count = [&](const char* path) {
     const auto paths = asked();
     return std::count(paths.begin(), paths.end(), path);

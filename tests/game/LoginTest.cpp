@@ -39,13 +39,13 @@ struct Login : GameWindow {
   Login() {
     desktop::provide();
     setServerAddress(server.url());
-    CServerListMgr& servers = *CServerListMgr::newInstance();
+    CServerListMgr& servers = CServerListMgr::get();
     servers.LoadServerConfig();
     for (const char* name : {"风起", "云涌", "雨落"}) {
       const int id = int(servers.GetServerList().size()) + 1;
       servers.AddData({id, name, server.url(), 0, id == 2, id == 2, 0, 1});
     }
-    CRoundEventMgr::newInstance()->Clear();
+    CRoundEventMgr::get().Clear();
     reply("/kv_r_version", R"(<K code="1"/>)");
     reply("/kv_w_login2", R"(<K code="0"><login_info><userid>301</userid><session>game</session><hasreg>1</hasreg></login_info></K>)");
     reply("/kv_r_randname", R"(<K code="0"><randname><name>听雨的团子</name></randname></K>)");
@@ -54,10 +54,6 @@ struct Login : GameWindow {
     Stage::get().replace(Scene::create());
     d.settle();
     HttpClient::get().close();
-    CServerLogin::deleteInstance();
-    CServerListMgr::deleteInstance();
-    CNetUser::deleteInstance();
-    CRoundEventMgr::deleteInstance();
     setServerAddress("");
     desktop::setPublisherLogined(false);
     java::withdrawAll();
@@ -97,7 +93,7 @@ struct Login : GameWindow {
       if (request.path == path) bodies.push_back(request.body);
     return bodies;
   }
-  static CServerLogin& account() { return *CServerLogin::newInstance(); }
+  static CServerLogin& account() { return CServerLogin::get(); }
   static void remember(const char* name, const char* password) {
     account().SetUserName(name);
     account().SetPwd(password);
@@ -122,7 +118,7 @@ TEST_F(Login, SignsInWithTheAccountOfTheLastStartAndKeepsIt) {
   tap("BtnLogin");
   EXPECT_THAT(sent("/kv_w_login2"), ElementsAre("Uin=30&Session=account&Pt=1&ServerID=2&GroupID=0&Cmd=2200"));
   EXPECT_TRUE(find<CLoadInitInfoScene>());
-  EXPECT_EQ(CNetUser::instance()->GetSessionID(), "game");
+  EXPECT_EQ(CNetUser::get().GetSessionID(), "game");
   EXPECT_EQ(account().GetLastPwd(), "Umbrella7");
 }
 
@@ -135,7 +131,7 @@ TEST_F(Login, GoesToTheCountriesWithoutARole) {
   tap("BtnLogin");
   EXPECT_TRUE(find<CSelectAvatorScene>());
   EXPECT_EQ(account().GetUserID(), "30");
-  EXPECT_FALSE(CNetUser::instance()->IsFirstLogin());
+  EXPECT_FALSE(CNetUser::get().IsFirstLogin());
 }
 
 TEST_F(Login, ShowsWhyTheGameRefusesAPlayerAndLetsHimTryAgain) {
@@ -208,7 +204,7 @@ TEST_F(Login, PlaysAsAGuest) {
   tap("ctrl_login_guest");
   EXPECT_EQ(d.text("label_idname"), "Guest");
   EXPECT_TRUE(d.until([] { return !find<SelectLoginVIew>(); }));
-  EXPECT_EQ(CServerListMgr::instance()->GetChacheList().at(0).name, "雨落");
+  EXPECT_EQ(CServerListMgr::get().GetChacheList().at(0).name, "雨落");
   tap("BtnReg");
   EXPECT_EQ(d.text("ctrl_login_account"), "Bind Account");
   EXPECT_FALSE(d.node("ctrl_login_guest"));
@@ -273,10 +269,10 @@ TEST_F(Login, AsksAgainForASessionThatItCannotRead) {
   expectRetries("/session", [&] { tap("ctrl_login_guest"); });
   EXPECT_EQ(d.text("label_idname"), "Guest");
 
-  CNetUser::newInstance()->SetDomain(server.url().c_str());
+  CNetUser::get().SetDomain(server.url().c_str());
   enter<CSelectRoleAvatorScene>();
   expectRetries("/kv_w_reg2", [&] { tap("selector_role_okBtn"); });
-  EXPECT_EQ(CNetUser::instance()->GetSessionID(), "new");
+  EXPECT_EQ(CNetUser::get().GetSessionID(), "new");
 }
 
 TEST_F(Login, RegistersAnAccount) {
@@ -339,7 +335,7 @@ TEST_F(Login, TriesAnotherPassword) {
 }
 
 TEST_F(Login, PicksAServer) {
-  CServerListMgr& servers = *CServerListMgr::instance();
+  CServerListMgr& servers = CServerListMgr::get();
   servers.AddCacheData(servers.GetServerList()[2]);
   account().setLastLoginType(kPublisherLogin);
   enter<CLoginScene>();
@@ -441,7 +437,7 @@ TEST_F(Login, DrawsACountryForWhoHasNone) {
 }
 
 TEST_F(Login, MakesARole) {
-  CNetUser::newInstance()->SetDomain(server.url().c_str());
+  CNetUser::get().SetDomain(server.url().c_str());
   CProfileData& profile = *player().dravik_GetPlayerInfoData();
   enter<CSelectRoleAvatorScene>();
   EXPECT_EQ(d.text("selector_role_inputName"), "听雨的团子");
@@ -467,7 +463,7 @@ TEST_F(Login, MakesARole) {
   reply("/kv_w_reg2", R"(<K code="0"><login_info><userid>60</userid><session>role</session></login_info></K>)");
   tap("selector_role_okBtn");
   EXPECT_THAT(sent("/kv_w_reg2").back(), HasSubstr("Country=2&Card=57&Nick="));
-  EXPECT_EQ(CNetUser::instance()->GetSessionID(), "role");
+  EXPECT_EQ(CNetUser::get().GetSessionID(), "role");
   EXPECT_TRUE(find<CLoadInitInfoScene>());
 }
 

@@ -3,9 +3,11 @@
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/RoundEventMgr.h"
+#include "gameobj/TradeMgr.h"
 #include "network/CommonFileManager.h"
 #include "network/KVRequest.h"
 #include "network/SDKHelper.h"
+#include "ui/AnimationView.h"
 #include "ui/GuidePort.h"
 #include "ui/ModalLoadingLayer.h"
 #include "utils/XmlReader.h"
@@ -67,7 +69,7 @@ TEST_F(MainMenuTest, TheBarLeadsFromPageToPage) {
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_GAMEGROUPVIEW);
   EXPECT_EQ(menu().GetPreSubMenuType(), E_DEFAULTMENU);
   EXPECT_EQ(menu().GetSubContentNode()->childCount(), 1u);
-  EXPECT_FALSE(CAnimationView::instance()->parent());
+  EXPECT_FALSE(CAnimationView::get().parent());
   EXPECT_TRUE(marked("btn_maingroup"));
 
   ASSERT_TRUE(open(E_FRIENDLISTVIEW));
@@ -108,11 +110,11 @@ TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
   int logins = 0;
   features.loginScene.set([&] { return ++logins, Scene::create(); });
   player().dravik_SetGold(7777);
-  CRoundEventMgr::instance()->AddMsg(new CLevelUpMsg(E_ROUNDMSG_LEVELUP));
+  CRoundEventMgr::get().AddMsg(new CLevelUpMsg(E_ROUNDMSG_LEVELUP));
   SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_FALSE(GetMainMenu());
   EXPECT_NE(player().dravik_GetPlayerInfoData()->m_gold, 7777);
-  EXPECT_FALSE(CRoundEventMgr::instance()->TopMsg()) << "of the former player";
+  EXPECT_FALSE(CRoundEventMgr::get().TopMsg()) << "of the former player";
   SDKHelper::sharedSDKHelper()->didLogout();
   EXPECT_EQ(logins, 2) << "also without a main menu";
   d.frame(2);
@@ -123,8 +125,8 @@ TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
 TEST_F(MainMenuTest, BusySignsBlockTouchesUntilTheyAreClosed) {
   const auto taps = [&] {
     d.tap("btn_maingroup");
-    const bool tapped = CAnimationView::instance()->parent();
-    CAnimationView::instance()->removeFromParent();
+    const bool tapped = CAnimationView::get().parent();
+    CAnimationView::get().removeFromParent();
     return tapped;
   };
   menu().ShowUnvisibleLoadingDlg();
@@ -156,7 +158,7 @@ TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {
     levels = {from, to};
     return nullptr;
   });
-  CRoundEventMgr& events = *CRoundEventMgr::instance();
+  CRoundEventMgr& events = CRoundEventMgr::get();
   auto* levelUp = new CLevelUpMsg(E_ROUNDMSG_LEVELUP);
   levelUp->SetData(4, 6);
   events.AddMsg(levelUp);
@@ -179,7 +181,6 @@ TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {
 // ---- what it tells
 
 TEST_F(MainMenuTest, TheHornScrollsWithinItsStripAndIsKept) {
-  CCommonFileManager::newInstance();
   const Node* strip = menu().getNode("node_inform");
   const unsigned nodes = strip->childCount();
   menu().setHornInfo("今晚八点|国战开启");
@@ -202,17 +203,18 @@ TEST_F(MainMenuTest, TheHornScrollsWithinItsStripAndIsKept) {
   openMenu();
   EXPECT_EQ(MainMenuPort::get().getHornFlag(), "h7");
   EXPECT_EQ(as<TtfLabel>(menu().getNode("node_inform")->children().back().get())->text().substr(0, 12), "今晚八点");
-  CCommonFileManager::deleteInstance();
 }
 
 TEST_F(MainMenuTest, MarksAFreeRecruit) {
-  auto* recruits = CPlayerNinjaRecruitMgr::newInstance();
+  CTradeMgr::renew();
+  CPlayerNinjaRecruitMgr::renew();
+  auto& recruits = CPlayerNinjaRecruitMgr::get();
   const auto freeIn = [&](int id, int seconds) {
     const auto entry = std::make_shared<CPlayerNinjaRecruit>();
     Struct_NinjaRecruit state;
     state.nextFreeTime = std::int64_t(Clock::now()) + seconds;
     entry->SetNinjaRecruit(state);
-    recruits->SetPlayerNinjaRecruitByID(id, entry);
+    recruits.SetPlayerNinjaRecruitByID(id, entry);
   };
   const auto marked = [&] {
     menu().showShopNotify();
@@ -228,7 +230,6 @@ TEST_F(MainMenuTest, MarksAFreeRecruit) {
   EXPECT_FALSE(marked());
   freeIn(2, -100);
   EXPECT_TRUE(marked());
-  CPlayerNinjaRecruitMgr::deleteInstance();
 }
 
 TEST_F(MainMenuTest, TheBarCompletesItsStepsOfTheGuide) {

@@ -1,28 +1,41 @@
 #pragma once
 #include "GameWindow.h"
+#include "SampleServer.h"
 #include "scene/MainMenu.h"
-#include "ui/AnimationView.h"
 
-// The sample world with a main menu. Its first page is a plain one, which asks no server.
-struct MenuWindow : GameWindow {
-  MenuWindow() {
-    CMainMenu::RegistCreator();
-    features.firstPage.set(comingPage);
-    openMenu();
+// The main menu, for a player of the sample world's server. This is where pages are tested:
+//   TEST_F(MenuWindow, TheTowerHasAWayBack) {
+//     open(E_TOWERVIEW);
+//     d.tap("btn_back");
+//     EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
+//   }
+// Behind them stands a plain page in place of the home page.
+struct MenuWindow : Served<GameWindow> {
+  explicit MenuWindow(bool withHome = false) {
+    if (!withHome) features.firstPage.set(comingPage);
+    enter();
   }
-  ~MenuWindow() override {
-    closeMenu();
-    CAnimationView::deleteInstance();
-  }
-  void openMenu() { show(CMainMenu::scene()); }  // as after each login
+  ~MenuWindow() override { settle(); }   // nothing is left for the next test's server
+
+  void enter() { login(), openMenu(); }
+  void enterAsNewPlayer() { loginAsNewPlayer(), openMenu(); }
+  void openMenu() { show(CMainMenu::scene()), settle(); }
   void closeMenu() { show(engine::Scene::create()); }
 
-  static CMainMenu& menu() { return *GetMainMenu(); }
-  void expectPicture(const char* name) { EXPECT_TRUE(d.png(BINARY_DIR "/" + std::string(name) + ".png")); }
-
-private:
-  void show(engine::Scene* scene) {
-    engine::Stage::get().replace(scene);
-    d.frame(2);
+  using GameWindow::open;
+  void open(SUBMENUTYPE page, CUIMessger* message = nullptr) {
+    menu().ChangeToSub(page, message);
+    d.step(0.6);                         // the door
+    settle();
   }
+  void settle() {                        // also what the replies ask for
+    for (int i = 0; i < 4; ++i) d.settle();
+  }
+
+  static CMainMenu& menu() { return *GetMainMenu(); }
+};
+
+// The same with the real home page.
+struct HomeWindow : MenuWindow {
+  HomeWindow() : MenuWindow(true) {}
 };

@@ -10,14 +10,12 @@
 struct Messages : SampleServer {
   ~Messages() override {
     engine::HttpClient::get().close();
-    CSystemADMgr::deleteInstance();
-    CNoticeDataMgr::deleteInstance();
     engine::Clock::freeze(-1);
   }
   std::vector<int> sizes() const {
     return {int(box.getFightNoticeList().size()), int(box.getFriendNoticeList().size()), int(box.getSystemNoticeList().size())};
   }
-  CNoticeDataMgr& box = *CNoticeDataMgr::newInstance();
+  CNoticeDataMgr& box = CNoticeDataMgr::get();
 };
 
 TEST_F(Messages, AreCountedWhenTheyCome) {
@@ -49,7 +47,7 @@ TEST_F(Messages, ARefusalEmptiesAListAndDamageKeepsIt) {
   const auto request = [&](const char* reply) {
     engine::LoopbackServer other;
     other.on("/kv_r_msg", [=](const engine::Request&) { return engine::Reply{200, reply}; });
-    CNetUser::instance()->SetDomain(other.url().c_str());
+    CNetUser::get().SetDomain(other.url().c_str());
     helper.requestSystemNoticeInfo();
     settle();
     return box.getSystemNoticeList().size();
@@ -72,8 +70,8 @@ TEST_F(Messages, TellTheirAgeInWholeUnits) {
 static std::vector<int> bulletins() {
   std::vector<int> ids;
   ADData bulletin;
-  for (int i = 0; i < CSystemADMgr::instance()->GetNoticeCount(); ++i) {
-    CSystemADMgr::instance()->GetNotice(i, bulletin);
+  for (int i = 0; i < CSystemADMgr::get().GetNoticeCount(); ++i) {
+    CSystemADMgr::get().GetNotice(i, bulletin);
     ids.push_back(bulletin.id);
   }
   return ids;
@@ -82,32 +80,31 @@ static std::vector<int> bulletins() {
 TEST_F(Messages, ABulletinSeenForGoodStaysAwayAfterARestart) {
   TestFolder folder;
   const auto restart = [] {
-    CSystemADMgr::deleteInstance();
-    CSystemADMgr* board = CSystemADMgr::newInstance();
-    board->LoadLocalCache();
-    board->LoadNotice();
+    CSystemADMgr& board = CSystemADMgr::renew();
+    board.LoadLocalCache();
+    board.LoadNotice();
     settle();
     return bulletins();
   };
-  CNetUser::instance()->SetUserID("7");
+  CNetUser::get().SetUserID("7");
   EXPECT_EQ(restart(), (std::vector<int>{1, 2}));
-  EXPECT_GT(CSystemADMgr::instance()->GetLastServerTime(), 0);
-  CSystemADMgr::instance()->SaveLocalNotice(1);
-  EXPECT_FALSE(CSystemADMgr::instance()->HasSaved(1)) << "the first one makes the file";
-  for (int id : {1, 5, -3, 2000000000}) CSystemADMgr::instance()->SaveLocalNotice(id);
+  EXPECT_GT(CSystemADMgr::get().GetLastServerTime(), 0);
+  CSystemADMgr::get().SaveLocalNotice(1);
+  EXPECT_FALSE(CSystemADMgr::get().HasSaved(1)) << "the first one makes the file";
+  for (int id : {1, 5, -3, 2000000000}) CSystemADMgr::get().SaveLocalNotice(id);
   EXPECT_EQ(restart(), std::vector<int>{2});
-  EXPECT_TRUE(CSystemADMgr::instance()->HasSaved(5)) << "beyond the bulletins of that time";
-  EXPECT_FALSE(CSystemADMgr::instance()->HasSaved(4));
+  EXPECT_TRUE(CSystemADMgr::get().HasSaved(5)) << "beyond the bulletins of that time";
+  EXPECT_FALSE(CSystemADMgr::get().HasSaved(4));
 
-  CNetUser::instance()->SetUserID("8");
+  CNetUser::get().SetUserID("8");
   EXPECT_EQ(restart(), (std::vector<int>{1, 2}));
-  CSystemADMgr::instance()->SaveLocalNotice(2);
-  EXPECT_TRUE(CSystemADMgr::instance()->HasSaved(2));
+  CSystemADMgr::get().SaveLocalNotice(2);
+  EXPECT_TRUE(CSystemADMgr::get().HasSaved(2));
   EXPECT_EQ(restart(), (std::vector<int>{1, 2})) << "an account's first one makes its entry";
 
   folder.write("ADMsg.xml", "<UsersAD><user uid='8'>");
   EXPECT_EQ(restart(), (std::vector<int>{1, 2}));
-  CSystemADMgr::instance()->SaveLocalNotice(2);
-  CSystemADMgr::instance()->SaveLocalNotice(2);
+  CSystemADMgr::get().SaveLocalNotice(2);
+  CSystemADMgr::get().SaveLocalNotice(2);
   EXPECT_EQ(restart(), std::vector<int>{1});
 }

@@ -1,3 +1,4 @@
+#include "SampleData.h"
 #include "network/KVPlatForm.h"
 #include "network/SecretSettings.h"
 #include "engine/java/Java.h"
@@ -46,7 +47,9 @@ TEST(SecretSettings, KeepNothingWithoutAKey) {
   EXPECT_EQ(Settings::text("session"), "");
 }
 
-TEST(KVPlatForm, KeepsTheLoginOfThisDevice) {
+struct Platform : SampleData {};
+
+TEST_F(Platform, KeepsTheLoginOfThisDevice) {
   TestFolder folder;
   std::string machine = "m1", name, password;
   java::provide("com/zantu/kovaris/UUIDHelper", "getMachineKey", "()Ljava/lang/String;", [&](auto&) { return machine; });
@@ -67,12 +70,12 @@ TEST(KVPlatForm, KeepsTheLoginOfThisDevice) {
   EXPECT_FALSE(KVPlatForm::removePathName(folder.path.c_str()) || KVPlatForm::removePathName(nullptr));
 }
 
-TEST(KVPlatForm, FindsAnEmailAddress) {
+TEST_F(Platform, FindsAnEmailAddress) {
   for (const char* text : {"a@b.com", "write to: some.one+x@mail.example.org!", "a@b.museum"}) EXPECT_TRUE(KVPlatForm::CheckEmailFormat(text)) << text;
   for (const char* text : {"", "a.b.com", "a@b", "a@b.c", "@b.com", "a@b.12"}) EXPECT_FALSE(KVPlatForm::CheckEmailFormat(text)) << text;
 }
 
-TEST(KVPlatForm, DigestsAnyText) {
+TEST_F(Platform, DigestsAnyText) {
   EXPECT_EQ(Md5Helper(""), "D41D8CD98F00B204E9800998ECF8427E");
   EXPECT_EQ(Md5Helper(std::string(1000000, 'a')), "7707D6AE4E027C70EEA2A935C2296F21");
 }

@@ -4,7 +4,6 @@
 #include "engine/base/WholeFile.h"
 #include "ftable/zipftable.h"
 #include "gameobj/ConfigMgr.h"
-#include "gameobj/Consumables.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/FuncOpenMgr.h"
 #include "gameobj/MarkFragments.h"
@@ -12,6 +11,7 @@
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PlayerPet.h"
 #include "gameobj/RoundEventMgr.h"
+#include "gameobj/TradeMgr.h"
 #include "tests/engine/TestFolder.h"
 #include "utils/XmlReader.h"
 #include <climits>
@@ -20,8 +20,6 @@ using Levels = std::vector<std::pair<int, int>>;
 
 struct PlayerData : SampleData {
   PlayerData() {
-    CRoundEventMgr::newInstance();
-    CPlayerMarkFragmentsMgr::newInstance();
     for (int level : {5, 6, 7}) {
       auto row = tableRow<Struct_Playerlevel>(level);
       row.m_need_exp = level == 5 ? 100 : level == 6 ? 300 : 500;
@@ -31,16 +29,11 @@ struct PlayerData : SampleData {
     }
     profile.m_level = 5;
   }
-  ~PlayerData() override {
-    CRoundEventMgr::deleteInstance();
-    CPlayerMarkFragmentsMgr::deleteInstance();
-    addConsumables = nullptr;
-  }
 
   // The queued rises, each from one level to the next.
   static Levels levelUps() {
     Levels levels;
-    for (CRoundEventMgr* events = CRoundEventMgr::instance(); auto* event = dynamic_cast<CLevelUpMsg*>(events->TopMsg()); events->Pop()) {
+    for (CRoundEventMgr& events = CRoundEventMgr::get(); auto* event = dynamic_cast<CLevelUpMsg*>(events.TopMsg()); events.Pop()) {
       levels.emplace_back();
       event->GetData(levels.back().first, levels.back().second);
     }
@@ -67,7 +60,7 @@ struct PlayerData : SampleData {
     return all;
   }
 
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
+  CProfileData& profile = SampleData::profile();
 };
 
 static const char loginReply[] = R"(<KOVARIS code="0">
@@ -109,9 +102,7 @@ TEST_F(PlayerData, LoginReplyFillsAllAndARewardAppliesOnce) {
   EXPECT_EQ(attack->dravik_GetTeamCardByIndex(0)->dravik_GetCard(CTeamCard::Mark)->dravik_GetGUID(), 14);
   EXPECT_EQ(defence->dravik_GetTeamCardByIndex(1)->dravik_GetCard(CTeamCard::Weapon)->dravik_GetGUID(), 13);
 
-  static std::vector<std::pair<int, int>> props;
-  props.clear();
-  addConsumables = [](int id, int count) { props.emplace_back(id, count); };
+  CTradeMgr::get().LoadConsumInfo("<r code='0'><shoplist><goods><propid>4</propid><bagnum>1</bagnum></goods></shoplist></r>");
   FightReward reward;
   const XmlReply award("<award><cardlist dropid='3'><card><id>2</id><type>3</type><num>1</num><bagIndex>21</bagIndex></card></cardlist>"
                        "<proplist><prop><id>4</id><num>2</num></prop></proplist><chipbag><chipitem id='1' num='3'/></chipbag>"
@@ -126,8 +117,8 @@ TEST_F(PlayerData, LoginReplyFillsAllAndARewardAppliesOnce) {
   EXPECT_EQ(profile.m_soulvalue, 0);
   EXPECT_EQ(player().dravik_GetObjCount(e_obj_marks), 2);
   EXPECT_EQ(player().dravik_GetObjByIndex<CPlayerNinjaPiece>(0)->dravik_getCount(), 15);
-  EXPECT_EQ(CPlayerMarkFragmentsMgr::instance()->dravik_GetFragment(12)->dravik_GetCount(), 1);
-  EXPECT_EQ(props, (std::vector<std::pair<int, int>>{{4, 2}}));
+  EXPECT_EQ(CPlayerMarkFragmentsMgr::get().dravik_GetFragment(12)->dravik_GetCount(), 1);
+  EXPECT_EQ(CTradeMgr::get().GetConsumItemCountByID(4), 3);
 
   profile.m_soulvalue = 9;
   EXPECT_FALSE(player().dravik_AddDataFromReward(FightReward()));
@@ -350,18 +341,17 @@ TEST_F(PlayerData, StoryProgress) {
 
 TEST_F(PlayerData, FeaturesAreOpenUnlessTheListClosesThem) {
   TestFolder folder;
-  CFuncOpenMgr* list = CFuncOpenMgr::newInstance();
+  CFuncOpenMgr& list = CFuncOpenMgr::get();
   const auto open = [&](const std::string& functions) {
     folder.write("home/funcOpenConfig.xml", "<functionConfig><functions>" + functions + "</functions></functionConfig>");
     engine::Files::purgePaths();
-    list->InitDataFromXml();
+    list.InitDataFromXml();
     return std::make_pair(player().isFuncOpen(kFuncChangeAttribute), player().isFuncOpen(kFuncInherit));
   };
-  list->InitDataFromXml();
+  list.InitDataFromXml();
   EXPECT_TRUE(player().isFuncOpen(kFuncInherit)) << "no file";
   EXPECT_EQ(open("<func><id>1</id><opend>1</opend></func><func><id>1</id><opend>0</opend></func>"), std::make_pair(false, true));
   EXPECT_EQ(open("<func><id>1</id><opend/></func><func><id>2</id><opend>5</opend></func>"), std::make_pair(true, false));
-  CFuncOpenMgr::deleteInstance();
   EXPECT_EQ(CConfigMgr::dravik_GetValue(9), 360);
   EXPECT_EQ(CConfigMgr::dravik_GetValue(99999), 0);
 }
@@ -387,8 +377,7 @@ TEST_F(PlayerData, SaveAndLoadGiveTheSameCollection) {
   EXPECT_GT(before[e_obj_ninja].size(), 50u);
   player().dravik_SavePlayerData();
 
-  CPlayerDataMgr::deleteInstance();
-  CPlayerDataMgr::newInstance();
+  renewPlayer();
   EXPECT_FALSE(player().dravik_IsFirstTimeGameLoad());
   player().dravik_GetActiveTeam()->dravik_InitSize(2);
   player().dravik_LoadPlayerData();

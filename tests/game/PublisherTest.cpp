@@ -1,5 +1,5 @@
+#include "SampleData.h"
 #include "engine/base/Text.h"
-#include "engine/java/Java.h"
 #include "network/ConfirmDialog.h"
 #include "network/SDKCallbacks.h"
 #include "network/SDKHelper.h"
@@ -50,9 +50,11 @@ struct Provided {
 
 constexpr const char* kSdk = "com/zantu/kovaris/sdk/SDKHelper";
 
+struct Publisher : SampleData {};
+
 }
 
-TEST(SDKHelper, ReportsToTheReceiverNamedLastWhileItLives) {
+TEST_F(Publisher, ReportsToTheReceiverNamedLastWhileItLives) {
   SDKHelper* sdk = SDKHelper::sharedSDKHelper();
   Java_com_zantu_kovaris_sdk_SDKCallbacks_didLogined();
   const auto first = engine::make<Page>();
@@ -69,9 +71,9 @@ TEST(SDKHelper, ReportsToTheReceiverNamedLastWhileItLives) {
   EXPECT_EQ(sdk->loginDelegate(), nullptr);
 }
 
-TEST(SDKHelper, PaysWithTheFieldsOfTheOrder) {
-  CNetUser::newInstance()->SetAreaID(7);
-  CNetUser::instance()->SetUserID("u7");
+TEST_F(Publisher, PaysWithTheFieldsOfTheOrder) {
+  CNetUser::get().SetAreaID(7);
+  CNetUser::get().SetUserID("u7");
   Provided pay(kSdk, "pay", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;FI)V");
   Provided role(kSdk, "setRoleInfo", "(Ljava/lang/String;Ljava/lang/String;)V");
   const auto page = engine::make<Page>();
@@ -86,10 +88,9 @@ TEST(SDKHelper, PaysWithTheFieldsOfTheOrder) {
   Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFaile(3);
   Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();
   EXPECT_THAT(page->heard, ElementsAre("paid", "failed 3", "left"));
-  CNetUser::deleteInstance();
 }
 
-TEST(SDKHelper, HandsTextsOverInTheOrderOfTheJavaSide) {
+TEST_F(Publisher, HandsTextsOverInTheOrderOfTheJavaSide) {
   Provided share(kSdk, "FacebookShare", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V");
   Provided finish(kSdk, "TorvaneLoginFinish", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V");
   FacebookShare("one", "two", "three");
@@ -98,7 +99,7 @@ TEST(SDKHelper, HandsTextsOverInTheOrderOfTheJavaSide) {
   EXPECT_THAT(finish.last, ElementsAre("id", "name", "token"));
 }
 
-TEST(SDKHelper, LeavesTheGameWhenThePublisherLogsOut) {
+TEST_F(Publisher, LeavesTheGameWhenThePublisherLogsOut) {
   struct Menu : engine::Object, MainMenuPort {
     void LogOut() override { ++logOuts; }
     int logOuts = 0;

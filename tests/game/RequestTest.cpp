@@ -48,7 +48,7 @@ protected:
     return request;
   }
   CKVRequest* timedOut() {
-    const auto event = dynamic_cast<CTimeOutMsg*>(CRoundEventMgr::instance()->TopMsg());
+    const auto event = dynamic_cast<CTimeOutMsg*>(CRoundEventMgr::get().TopMsg());
     return event ? event->GetRequest() : nullptr;
   }
   Menu menu;
@@ -82,7 +82,7 @@ TEST_F(RequestTest, AFailureWaitsForItsRetry) {
   EXPECT_TRUE(log.empty());
   ASSERT_TRUE(timedOut());
   const Ref<CKVRequest> kept = timedOut();
-  CRoundEventMgr::instance()->Pop();
+  CRoundEventMgr::get().Pop();
   EXPECT_FALSE(timedOut()) << "one event only";
   answers = true;
   kept->ReStart();
@@ -134,13 +134,13 @@ TEST_F(RequestTest, TheScreenStaysCoveredWhileABusyRequestIsOutOrWaitsForItsRetr
   request("background")->AutoRelease()->Start();
   settle();
   EXPECT_TRUE(menu.covered);
-  while (timedOut() && timedOut()->GetPostData() != "A=1") CRoundEventMgr::instance()->Pop();
+  while (timedOut() && timedOut()->GetPostData() != "A=1") CRoundEventMgr::get().Pop();
   timedOut()->ReStart();
   page->then = [this](CKVRequest*) { log.push_back(menu.covered ? "covered" : "open"); };
   settle();
   EXPECT_EQ(log.back(), "covered") << "until the page has seen the answer, which may send the next";
   EXPECT_FALSE(menu.covered);
-  CRoundEventMgr::instance()->Clear();
+  CRoundEventMgr::get().Clear();
 
   const Ref<CKVRequest> second = Ref<CKVRequest>::adopt(request("2"));
   second->busy()->Start();
@@ -154,7 +154,7 @@ TEST_F(RequestTest, TheScreenStaysCoveredWhileABusyRequestIsOutOrWaitsForItsRetr
   request("3")->busy()->AutoRelease()->Start();
   settle();
   EXPECT_TRUE(menu.covered);
-  CRoundEventMgr::instance()->Clear();   // given up
+  CRoundEventMgr::get().Clear();   // given up
   drainPool();
   EXPECT_FALSE(menu.covered);
 }
@@ -204,22 +204,22 @@ TEST_F(RequestTest, TheFirstOfSeveralTransfersAnswers) {
 TEST_F(RequestTest, CommonFieldsTellWhoAsks) {
   JavaMethods::getVersionName.provide([](auto&) { return std::string("1.0.0"); });
   Clock::freeze(0);
-  CNetUser* user = CNetUser::newInstance();
-  user->SetDomain(server.url().c_str());
-  user->SetPlatformID(3);
-  user->SetAreaID(12);
-  user->SetGroupID(4);
-  CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId = 1;
-  user->LoadNinjaList(nullptr, nullptr);
-  CServerLogin::newInstance()->SetUserID("u");
-  CServerLogin::newInstance()->SetSession("s");
-  user->LoginArea(7, 5, nullptr, nullptr);
-  user->SetUserID("900");
-  user->SetSessionID("top secret");
+  CNetUser& user = CNetUser::get();
+  user.SetDomain(server.url().c_str());
+  user.SetPlatformID(3);
+  user.SetAreaID(12);
+  user.SetGroupID(4);
+  CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_activeTeamId = 1;
+  user.LoadNinjaList(nullptr, nullptr);
+  CServerLogin::get().SetUserID("u");
+  CServerLogin::get().SetSession("s");
+  user.LoginArea(7, 5, nullptr, nullptr);
+  user.SetUserID("900");
+  user.SetSessionID("top secret");
   std::vector<std::string> lines;
   setLogSink([&](const std::string& line) { lines.push_back(line); });
-  user->LoadChapterList(nullptr, nullptr);
-  user->MergeMark(8, nullptr, nullptr, false);
+  user.LoadChapterList(nullptr, nullptr);
+  user.MergeMark(8, nullptr, nullptr, false);
   settle();
   setLogSink(nullptr);
   const std::string common = "Uid=900&Session=top+secret&Clinettime=" + CKVRequest::UrlEncode(GetClinetTime())
@@ -232,22 +232,22 @@ TEST_F(RequestTest, CommonFieldsTellWhoAsks) {
 
 TEST_F(RequestTest, TheAccountOfTheLastLoginIsRegistered) {
   folder.write("baseconfig.json", R"([{"server": {"url": ")" + server.url() + R"(", "Pt": 2}, "localCache": 2}])");
-  CServerListMgr::newInstance()->LoadServerConfig();
-  CNetUser* user = CNetUser::newInstance();
-  user->SetDomain(server.url().c_str());
-  CServerLogin* login = CServerLogin::newInstance();
-  login->SetUserID("guest");
-  login->SetSession("g");
-  login->SetPwd("pass");
-  login->SetUserName("a@b.cc");
-  login->SaveLoginInfo();
-  login->setOtherAccountUin("publisher");
-  login->setOtherAccountSession("p");
-  user->RegistArea(1, 2, "影", nullptr, nullptr);
-  login->setLastLoginType(kPublisherLogin);
-  user->RegistArea(1, 2, "n", nullptr, nullptr);
-  user->LoadForceUpdateVersion(7, 5, nullptr, nullptr);
-  login->AddLoginLog();
+  CServerListMgr::get().LoadServerConfig();
+  CNetUser& user = CNetUser::get();
+  user.SetDomain(server.url().c_str());
+  CServerLogin& login = CServerLogin::get();
+  login.SetUserID("guest");
+  login.SetSession("g");
+  login.SetPwd("pass");
+  login.SetUserName("a@b.cc");
+  login.SaveLoginInfo();
+  login.setOtherAccountUin("publisher");
+  login.setOtherAccountSession("p");
+  user.RegistArea(1, 2, "影", nullptr, nullptr);
+  login.setLastLoginType(kPublisherLogin);
+  user.RegistArea(1, 2, "n", nullptr, nullptr);
+  user.LoadForceUpdateVersion(7, 5, nullptr, nullptr);
+  login.AddLoginLog();
   settle();
   const std::string rest = "&Pt=0&ServerID=0&Country=1&Card=2&Nick=";
   EXPECT_THAT(bodies(), ElementsAre("/kv_w_reg2 Uin=guest&Session=g" + rest + "%E5%BD%B1&GroupID=0&Cmd=2100",

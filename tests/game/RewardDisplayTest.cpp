@@ -13,9 +13,6 @@ using testing::ElementsAre;
 namespace {
 
 struct RewardDisplay : MenuWindow {
-  RewardDisplay() { CPlayerMarkFragmentsMgr::newInstance(); }
-  ~RewardDisplay() override { CPlayerMarkFragmentsMgr::deleteInstance(); }
-
   CardNetData card(int type, int dataId) {
     CardNetData data;
     data.m_type = type;
@@ -74,6 +71,7 @@ TEST_F(RewardDisplay, ShowsOneThingAfterTheOther) {
 }
 
 TEST_F(RewardDisplay, DescribesEveryKind) {
+  renewPlayer();                         // who owns nothing
   FightReward reward;
   reward.m_carddatas = {card(kRewardNinja, 55), card(kRewardPet, 1), card(kRewardNinjutsu, 999999)};
   player().dravik_AddDataFromReward(reward);
@@ -148,7 +146,6 @@ TEST_F(RewardDisplay, ComesWithSealsOrSmallOverARun) {
 }
 
 TEST_F(RewardDisplay, DrawsTheLampsPrize) {
-  CTradeMgr::newInstance();
   const auto open = [&](const FightReward& reward) {
     const auto box = make<CDialogShowBox>();
     box->SetRewardData(reward);
@@ -179,7 +176,6 @@ TEST_F(RewardDisplay, DrawsTheLampsPrize) {
   dismiss();
   EXPECT_FALSE(top());
   EXPECT_EQ(d.text("label_tiptext"), "魂灯亮起，获得2000银币！");
-  CTradeMgr::deleteInstance();
 }
 
 }

@@ -6,16 +6,6 @@
 #include "gameobj/RoundEventMgr.h"
 
 struct SamplePlayer : SampleServer {
-  SamplePlayer() {
-    CRoundEventMgr::newInstance();
-    CPlayerMarkFragmentsMgr::newInstance();
-  }
-  ~SamplePlayer() override {
-    CFightResultData::deleteInstance();
-    CPlayerMarkFragmentsMgr::deleteInstance();
-    CRoundEventMgr::deleteInstance();
-  }
-
   static int ninjasIn(int team) {
     int count = 0;
     for (const auto& slot : player().dravik_GetTeamByIndex(team)->dravik_GetCards()) count += slot->dravik_GetCard(CTeamCard::Ninja) != nullptr;
@@ -28,7 +18,7 @@ struct SamplePlayer : SampleServer {
 };
 
 TEST_F(SamplePlayer, OwnsSomethingOfEveryKindAndTwoFullTeams) {
-  enter();
+  login();
   for (int kind = e_obj_ninja; kind <= e_obj_petpiece; ++kind) {
     EXPECT_GT(player().dravik_GetObjCount(kind), 0) << kind;
     for (const IGameCardBase* card : *player().dravik_GetObjectList(kind)) EXPECT_NE(card->dravik_GetName(), "") << card->dravik_GetDataID();
@@ -44,7 +34,7 @@ TEST_F(SamplePlayer, OwnsSomethingOfEveryKindAndTwoFullTeams) {
 }
 
 TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
-  enter();
+  login();
   CPlayerNinja* ninja = player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(0);
   const std::string target = std::to_string(ninja->dravik_GetGUID());
   std::string food;
@@ -57,7 +47,7 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
   const XmlReply changed = request("/kv_w_ninjalist", 2300, {{"Seq", "2"}, {"OldID", "0"}, {"NewID", target}, {"TeamId", "1"}});
   EXPECT_EQ(changed.root().child("teamid").number(), 1);
 
-  enter();
+  login();
   EXPECT_EQ(player().dravik_GetObjCount<CPlayerNinja>(), count - 5);
   EXPECT_LT(player().dravik_GetPlayerInfoData()->m_silver, silver);
   const IGameCardBase* card = player().dravik_GetTeamByIndex(1)->dravik_GetTeamCardByIndex(1)->dravik_GetCard(CTeamCard::Ninja);
@@ -68,8 +58,7 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
 
 // From the first login on, with the chosen ninja and nothing else.
 TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
-  beNew();
-  enter();
+  loginAsNewPlayer();
   EXPECT_EQ(player().dravik_GetPlayerInfoData()->m_level, 1);
   EXPECT_EQ(ninjasIn(0), 1);
   EXPECT_EQ(player().dravik_GetObjCount<CPlayerNinja>(), 2);
@@ -82,14 +71,14 @@ TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
     ASSERT_TRUE(played.succeeded()) << played.code();
     position = played.root().child("pve").attribute("pos").number();
     stage = played.root().child("pve").attribute("curstage").number();
-    CFightResultData* result = CFightResultData::newInstance();
-    result->dravik_Clear();
-    result->dravik_InitFromXML(played.root());
-    player().dravik_AddDataFromReward(*result->dravik_GetRewardData());
+    CFightResultData& result = CFightResultData::get();
+    result.dravik_Clear();
+    result.dravik_InitFromXML(played.root());
+    player().dravik_AddDataFromReward(*result.dravik_GetRewardData());
     if (!played.root().child("fight")) continue;
-    EXPECT_EQ(result->dravik_GetMyNinjas().front().m_dataid, 57);
-    EXPECT_NE(result->dravik_GetEnemyName(), "");
-    EXPECT_FALSE(result->dravik_GetFightRound().empty());
+    EXPECT_EQ(result.dravik_GetMyNinjas().front().m_dataid, 57);
+    EXPECT_NE(result.dravik_GetEnemyName(), "");
+    EXPECT_FALSE(result.dravik_GetFightRound().empty());
   }
   EXPECT_EQ(stage, 2);
   EXPECT_EQ(play(1, 2, 5).code(), "10009") << "not reached yet";

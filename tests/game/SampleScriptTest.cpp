@@ -13,15 +13,8 @@ using testing::HasSubstr;
 namespace {
 
 struct SampleScripts : ScriptWindow<MenuWindow> {
-  SampleScripts() {
-    CUserGuideManager::deleteInstance();
-    CSoundMgr::newInstance()->init();
-    CTradeMgr::newInstance();
-  }
   ~SampleScripts() override {
     EXPECT_THAT(d.logged(), Not(Contains(HasSubstr("LUA ERROR"))));
-    CTradeMgr::deleteInstance();
-    CSoundMgr::deleteInstance();
   }
 };
 
@@ -84,7 +77,7 @@ TEST_F(SampleScripts, DriveTheMainMenu) {
 }
 
 TEST_F(SampleScripts, ChangeTheGuide) {
-  CUserGuideManager::newInstance();
+  profile().m_level = 1;
   run(R"(
     local guide = CUserGuideManager:instance()
     guide:ReadConfig()
@@ -96,7 +89,6 @@ TEST_F(SampleScripts, ChangeTheGuide) {
     guide:ReadConfig()
     fails("invalid 'self'", function() return step.condition end)
   )");
-  CUserGuideManager::deleteInstance();
 }
 
 TEST_F(SampleScripts, FillPages) {
@@ -120,7 +112,7 @@ TEST_F(SampleScripts, FillPages) {
 }
 
 TEST_F(SampleScripts, ChooseTheMusicOfAPage) {
-  CSoundMgr& sounds = *CSoundMgr::instance();
+  CSoundMgr& sounds = CSoundMgr::get();
   sounds.PlayBgSoundByTypeId(E_STOREITEMSVIEW, 1);
   EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_SHANGDIAN);
   sounds.CloseBgSoundChange();

@@ -1,40 +1,46 @@
 #pragma once
 #include "SampleData.h"
 #include "SampleWorldServer.h"
-#include "engine/net/HttpClient.h"
 #include "network/KVRequest.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
+#include "network/ServerLogin.h"
 #include "utils/XmlReader.h"
-#include <chrono>
-#include <thread>
 
-// The sample world's server, asked without a login: for the player it has then.
-struct SampleServer : SampleData {
+// A fixture with the sample world's server behind it.
+template<class Fixture> struct Served : Fixture {
+  Served() {
+    engine::HttpClient::get().allowPlainHttp(true);
+    CNetUser::get().SetDomain(server.url().c_str());
+  }
+
+  // In place of the player that there was.
+  static void login() {
+    renewPlayer();
+    Fixture::player().readPlayerState(XmlReply(ask([](Receiver* r) { CNetUser::get().NewLoadUserInfoData(r, r); })).root());
+  }
+  static void loginAsNewPlayer() {       // who has just chosen country and ninja
+    CNetUser& user = CNetUser::get();
+    user.SetAreaID(2);
+    const XmlReply session = request("/session", 5, {{"Machine", "test"}});
+    const XmlElement account = session.root().child("login_info");
+    CServerLogin::get().SetUserID(account.child("userid").text().c_str());
+    CServerLogin::get().SetSession(account.child("session").text().c_str());
+    EXPECT_TRUE(XmlReply(ask([&](Receiver* r) { user.RegistArea(1, 57, "小满", r, r); })).succeeded());
+    user.SetUserID(CServerLogin::get().GetUserID().c_str());
+    user.SetSessionID(CServerLogin::get().GetSession());
+    login();
+  }
+
   struct Receiver : engine::Object, CKVNetDelegate {
     void onHttpRequestCompleted(CKVRequest* request) override { reply = request->GetResponseData(); }
     std::string reply;
   };
-
-  SampleServer() {
-    engine::HttpClient::get().allowPlainHttp(true);
-    CNetUser::newInstance()->SetDomain(server.url().c_str());
-  }
-  ~SampleServer() override {
-    engine::HttpClient::get().close();
-    CNetUser::deleteInstance();
-    engine::drainPool();
-  }
-
-  static void settle() {
-    while (engine::HttpClient::get().openRequests()) std::this_thread::sleep_for(std::chrono::milliseconds(1));
-    engine::HttpClient::get().deliver();
-  }
   // The reply to what `send` starts.
   template<class Send> static std::string ask(Send send) {
     const auto receiver = engine::make<Receiver>();
     send(receiver.get());
-    settle();
+    Fixture::settle();
     return receiver->reply;
   }
 
@@ -47,24 +53,8 @@ struct SampleServer : SampleData {
       form.common().sendToArea(path);
     }));
   }
-  static void enter() {
-    CPlayerDataMgr::deleteInstance();
-    CPlayerDataMgr::newInstance();
-    const XmlReply state(ask([](Receiver* r) { CNetUser::instance()->NewLoadUserInfoData(r, r); }));
-    player().readPlayerState(state.root());
-  }
-  // From now on somebody who has just chosen country and ninja.
-  static void beNew() {
-    CNetUser* user = CNetUser::instance();
-    user->SetAreaID(2);
-    const XmlReply login = request("/session", 5, {{"Machine", "test"}});
-    const XmlElement account = login.root().child("login_info");
-    const std::string uid = account.child("userid").text(), session = account.child("session").text();
-    EXPECT_TRUE(request("/kv_w_reg2", 2100, {{"Uin", uid}, {"Session", session}, {"ServerID", "2"}, {"Country", "1"}, {"Card", "57"},
-                                             {"Nick", "小满"}}).succeeded());
-    user->SetUserID(uid.c_str());
-    user->SetSessionID(session);
-  }
 
   SampleWorldServer server;
 };
+
+using SampleServer = Served<SampleData>;

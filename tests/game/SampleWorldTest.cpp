@@ -1,3 +1,4 @@
+#include "Managers.h"
 #include "SampleWorldServer.h"
 #include "engine/app/Driver.h"
 #include "engine/java/Java.h"
@@ -26,16 +27,13 @@ struct Device {
   Device(const TestFolder& folder, const std::string& server) : driver(app, {"test", SOURCE_DIR "/sample/res", folder.path}) {
     desktop::provide();
     setServerAddress(server);
-    CServerLogin::newInstance();
-    CNetUser::newInstance();
-    config = CServerListMgr::newInstance()->LoadServerConfig();
-    CNetUser::instance()->SetPlatformID(config.Pt);
+    makeManagers();
+    config = CServerListMgr::get().LoadServerConfig();
+    CNetUser::get().SetPlatformID(config.Pt);
   }
 
   ~Device() {
-    CServerListMgr::deleteInstance();
-    CNetUser::deleteInstance();
-    CServerLogin::deleteInstance();
+    endManagers();
     setServerAddress("");
     engine::java::withdrawAll();
   }
@@ -63,8 +61,8 @@ struct Device {
   std::unique_ptr<XmlReply> openSession(int command, const std::vector<std::pair<std::string, std::string>>& fields) {
     auto reply = post(config.url + "/" + config.cgi, command, fields);
     const XmlElement login = reply->root().child("login_info");
-    CServerLogin::instance()->SetUserID(login.child("userid").text().c_str());
-    CServerLogin::instance()->SetSession(login.child("session").text().c_str());
+    CServerLogin::get().SetUserID(login.child("userid").text().c_str());
+    CServerLogin::get().SetSession(login.child("session").text().c_str());
     return reply;
   }
 
@@ -72,9 +70,9 @@ struct Device {
   std::string enterFirstArea() {
     const auto list = post(config.AreaUrl, 2, {{"Pt", "1"}});
     const XmlElement area = list->root().child("serverlist").child("server");
-    CNetUser::instance()->SetDomain(area.child("domain").text().c_str());
-    CNetUser::instance()->SetAreaID(area.child("id").number());
-    const auto login = ask([&](Reply* r) { CNetUser::instance()->LoginArea(area.child("id").number(), config.Pt, r, r); });
+    CNetUser::get().SetDomain(area.child("domain").text().c_str());
+    CNetUser::get().SetAreaID(area.child("id").number());
+    const auto login = ask([&](Reply* r) { CNetUser::get().LoginArea(area.child("id").number(), config.Pt, r, r); });
     return login->root().child("login_info").child("hasreg").text();
   }
 
@@ -93,10 +91,10 @@ TEST(SampleWorld, FindsAMachinesPlayerAgainAfterARestart) {
     Device device(folder, server.url());
     EXPECT_TRUE(device.openSession(5, {{"Machine", KVPlatForm::GetMacAddress()}})->succeeded());
     EXPECT_EQ(device.enterFirstArea(), hasRole);
-    if (player.empty()) player = CServerLogin::instance()->GetUserID();
-    EXPECT_EQ(CServerLogin::instance()->GetUserID(), player);
+    if (player.empty()) player = CServerLogin::get().GetUserID();
+    EXPECT_EQ(CServerLogin::get().GetUserID(), player);
     if (*hasRole == '1') break;
-    const auto role = device.ask([](Reply* r) { CNetUser::instance()->RegistArea(1, 10001, "影<", r, r); });
+    const auto role = device.ask([](Reply* r) { CNetUser::get().RegistArea(1, 10001, "影<", r, r); });
     EXPECT_TRUE(role->succeeded());
   }
   EXPECT_NE(player, "");
@@ -114,7 +112,7 @@ TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
   auto server = std::make_unique<SampleWorldServer>();
   const std::string url = server->url();
   Device device(folder, url);
-  CRoundEventMgr& events = *CRoundEventMgr::newInstance();
+  CRoundEventMgr& events = CRoundEventMgr::get();
   server.reset();
   const auto receiver = engine::make<Reply>();
   requestAreaList(1, receiver.get(), receiver.get());
@@ -130,8 +128,7 @@ TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
   kept->ReStart();
   device.driver.settle();
   readAreaList(XmlReply(receiver->text).root());
-  EXPECT_EQ(CServerListMgr::instance()->GetServerList().size(), 2u);
-  CRoundEventMgr::deleteInstance();
+  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 2u);
 }
 
 TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
@@ -146,15 +143,15 @@ TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
     EXPECT_TRUE(registers(password));
     EXPECT_FALSE(registers("Opensesame2")) << "the name is taken";
     EXPECT_TRUE(registers(password)) << "the answer was lost";
-    CServerLogin::instance()->SetUserName("a@b.com");
-    CServerLogin::instance()->SetPwd(password.c_str());
-    CServerLogin::instance()->SaveLoginInfo();
+    CServerLogin::get().SetUserName("a@b.com");
+    CServerLogin::get().SetPwd(password.c_str());
+    CServerLogin::get().SaveLoginInfo();
   }
   Device device(folder, server.url());
-  CServerLogin* login = CServerLogin::instance();
-  EXPECT_EQ(login->GetLastPwd(), password);
-  EXPECT_FALSE(device.openSession(4, {{"UserName", login->GetLastName()}, {"Password", "opensesame1"}})->succeeded());
-  EXPECT_TRUE(device.openSession(4, {{"UserName", login->GetLastName()}, {"Password", login->GetLastPwd()}})->succeeded());
+  CServerLogin& login = CServerLogin::get();
+  EXPECT_EQ(login.GetLastPwd(), password);
+  EXPECT_FALSE(device.openSession(4, {{"UserName", login.GetLastName()}, {"Password", "opensesame1"}})->succeeded());
+  EXPECT_TRUE(device.openSession(4, {{"UserName", login.GetLastName()}, {"Password", login.GetLastPwd()}})->succeeded());
   EXPECT_EQ(device.enterFirstArea(), "0");
   EXPECT_THAT(device.driver.logged(), testing::Each(testing::Not(testing::HasSubstr(password))));
   for (const auto& entry : std::filesystem::recursive_directory_iterator(folder.path)) {

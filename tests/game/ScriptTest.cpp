@@ -196,8 +196,7 @@ TEST_F(Scripts, ChangeThePlayersData) {
     collectgarbage() collectgarbage()
     assert(#ninjas[0]:GetName() + #ninjas[1]:GetName() == #ninja:GetName())
   )");
-  CPlayerDataMgr::deleteInstance();
-  CPlayerDataMgr::newInstance();
+  renewPlayer();
   run(R"(
     fails("invalid 'self'", player.AddGold, player, 5)
     fails("invalid 'self'", ninja.GetName, ninja)
@@ -207,7 +206,6 @@ TEST_F(Scripts, ChangeThePlayersData) {
 }
 
 TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
-  CTradeMgr::newInstance();
   run(R"(
     assert(E_SUBMENUCOUNT == 37 and e_obj_count == 12 and FT_COUNT == 12 and kGuideActionHint == 1 and GL_LINEAR == 9729)
     local info = ServerInfoData()
@@ -235,7 +233,6 @@ TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
     fails("error in function 'InAppPurchase'.", InAppPurchase, "product")
     assert(TqmTest(2.9, -2.9):sum() == 0 and TqmTest(2147483647, 1):sum() == -2147483648)
   )");
-  CTradeMgr::deleteInstance();
 }
 
 TEST_F(Scripts, RunFromFiles) {

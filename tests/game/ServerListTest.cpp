@@ -1,3 +1,4 @@
+#include "SampleData.h"
 #include "tests/engine/TestFolder.h"
 #include "network/ServerListMgr.h"
 #include <gmock/gmock.h>
@@ -6,8 +7,7 @@ using testing::ElementsAre;
 
 namespace {
 
-class ServerList : public testing::Test {
-protected:
+struct ServerList : SampleData {
   void list(std::initializer_list<ServerInfoData> areas) {
     servers.ClearListData();
     for (auto& area : areas) servers.AddData(area);

@@ -1,6 +1,4 @@
 #include "MenuWindow.h"
-#include "SampleWorldServer.h"
-#include "engine/net/HttpClient.h"
 #include "engine/scene/BitmapLabel.h"
 #include "gameobj/SystemADMgr.h"
 #include "network/NetUser.h"
@@ -13,22 +11,10 @@ using namespace engine;
 
 namespace {
 
-// The main menu with the sample world's server behind it.
-struct ServedMenu : MenuWindow {
-  ServedMenu() {
-    HttpClient::get().allowPlainHttp(true);
-    CNetUser::newInstance()->SetDomain(server.url().c_str());
-    CSoundMgr::newInstance()->init();
-  }
-  ~ServedMenu() override {
-    CSoundMgr::deleteInstance();
-    CNetUser::deleteInstance();
-  }
-  SampleWorldServer server;
-};
+struct SettingDialog : MenuWindow {};
 
-TEST_F(ServedMenu, SettingsSwitchAndRememberTheSound) {
-  CUserDefaultMgr& settings = *CUserDefaultMgr::newInstance();
+TEST_F(SettingDialog, SettingsSwitchAndRememberTheSound) {
+  CUserDefaultMgr& settings = CUserDefaultMgr::get();
   menu().AddDialog(CGameSettingView::create());
   d.frame();
   expectPicture("setting");
@@ -50,7 +36,7 @@ TEST_F(ServedMenu, SettingsSwitchAndRememberTheSound) {
   EXPECT_TRUE(settings.GetBoolForKey("switch_sound", false) && settings.GetBoolForKey("switch_soundeffect", false));
 }
 
-TEST_F(ServedMenu, AnInviteCodeBringsItsReward) {
+TEST_F(SettingDialog, AnInviteCodeBringsItsReward) {
   menu().AddDialog(CGameSettingView::create());
   const int gold = player().dravik_GetPlayerInfoData()->m_gold;
   const auto send = [&] {
@@ -68,8 +54,7 @@ TEST_F(ServedMenu, AnInviteCodeBringsItsReward) {
   EXPECT_EQ(menu().GetCurrentSubMenu()->members.at<BitmapLabel>("label_goldval").text(), std::to_string(gold + 88));
 }
 
-TEST_F(ServedMenu, EachMainMenuShowsOneBulletin) {
-  CSystemADMgr::newInstance();
+TEST_F(SettingDialog, EachMainMenuShowsOneBulletin) {
   player().dravik_GetPlayerInfoData()->m_level = 5;
   const auto shown = [&] {
     openMenu();
@@ -82,7 +67,6 @@ TEST_F(ServedMenu, EachMainMenuShowsOneBulletin) {
   expectPicture("bulletin");
   d.step(8);
   EXPECT_FALSE(d.node("labelDescription"));
-  CSystemADMgr::deleteInstance();
 }
 
 }

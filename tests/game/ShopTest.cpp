@@ -1,6 +1,5 @@
 #include "SampleServer.h"
 #include "engine/base/Clock.h"
-#include "gameobj/Consumables.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/TradeMgr.h"
@@ -8,13 +7,7 @@
 #include <climits>
 
 struct Shop : SampleServer {
-  Shop() { CPlayerNinjaRecruitMgr::newInstance(); }
-  ~Shop() override {
-    CTradeMgr::deleteInstance();
-    CPlayerNinjaRecruitMgr::deleteInstance();
-    addConsumables = nullptr;
-    engine::Clock::freeze(-1);
-  }
+  ~Shop() override { engine::Clock::freeze(-1); }
 
   // Stones and pills, as the shop lists them.
   void stock(int stones, int pills) {
@@ -30,19 +23,19 @@ struct Shop : SampleServer {
     return all;
   }
 
-  CTradeMgr& shop = *CTradeMgr::newInstance();
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
+  CTradeMgr& shop = CTradeMgr::get();
+  CProfileData& profile = SampleServer::profile();
 };
 
 TEST_F(Shop, PlayerAndServerAgreeAfterBuyingAndUsing) {
-  const auto askUser = [] { return ask([](Receiver* r) { CNetUser::instance()->LoadUserInfoData(r, r); }); };
+  const auto askUser = [] { return ask([](Receiver* r) { CNetUser::get().LoadUserInfoData(r, r); }); };
   player().dravik_InitPlayerDataFromXML(XmlReply(askUser()).root().child("user"));
   EXPECT_EQ(shop.GetStatus(), CTradeMgr::NotLoaded);
   shop.LoadShopList();
   settle();
   ASSERT_EQ(shop.GetStatus(), CTradeMgr::Loaded);
   EXPECT_EQ(shop.GetGiftPackCount(), rowCount<Struct_Giftinfo>());
-  EXPECT_NE(CPlayerNinjaRecruitMgr::instance()->GetNinjaRecruitByID(1), nullptr);
+  EXPECT_NE(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(1), nullptr);
   const int gold = profile.m_gold, silver = profile.m_silver, stones = shop.GetConsumItemCountByID(SMALL_STONE_ITEM_ID);
   const int purses = shop.GetConsumItemCountByID(SMALL_COIN_ITEM_ID);
 
@@ -160,7 +153,7 @@ TEST_F(Shop, EntriesAreFoundByPlaceAndId) {
 
 TEST_F(Shop, RecruitsCountFromTheTimeOfTheReply) {
   engine::Clock::freeze(5000);
-  CPlayerNinjaRecruitMgr& recruits = *CPlayerNinjaRecruitMgr::instance();
+  CPlayerNinjaRecruitMgr& recruits = CPlayerNinjaRecruitMgr::get();
   const auto read = [&](const char* left) {
     EXPECT_TRUE(shop.LoadNinjaRecruitInfo(std::string("<r code='0'><shoplist><recruit><recruit_id>2</recruit_id><free_recruit_time_left>")
                                           + left + "</free_recruit_time_left></recruit></shoplist></r>"));

@@ -1,5 +1,4 @@
 #include "AppDelegate.h"
-#include "DatabaseMgr.h"
 #include "SampleWorldServer.h"
 #include "engine/app/Driver.h"
 #include "engine/java/Java.h"
@@ -9,19 +8,15 @@
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "gameobj/RoundEventMgr.h"
 #include "network/KVPlatForm.h"
 #include "network/NetUser.h"
 #include "network/ServerAddress.h"
 #include "network/ServerListMgr.h"
-#include "network/ServerLogin.h"
 #include "scene/LoadInitInfoScene.h"
 #include "scene/LoadScene.h"
 #include "scene/LoginScene.h"
 #include "scene/MainMenu.h"
-#include "scene/dlg/guide/UserGuideManager.h"
 #include "tests/engine/TestFolder.h"
-#include "ui/AnimationView.h"
 #include <atomic>
 #include <gmock/gmock.h>
 
@@ -30,15 +25,12 @@ using engine::as;
 
 namespace {
 
-template<class... Managers> void deleteManagers() { (Singleton<Managers>::deleteInstance(), ...); }
-
 // The whole game, from its start.
 struct Start : testing::Test {
   Start() { g_iNoticeDialogOpen = 1; }
   ~Start() override {
     driver.reset();
     app.reset();
-    deleteManagers<CPlayerDataMgr, CChapterMgr, CRoundEventMgr, CUserGuideManager, CNetUser, CServerLogin, CServerListMgr, CAnimationView, DatabaseMgr>();
     setServerAddress("");
     engine::java::withdrawAll();
   }
@@ -93,7 +85,7 @@ TEST_F(Start, WaitsForTheNoticeToBeClosed) {
   launch(server.url());
   driver->step(0.5);
   driver->settle();
-  EXPECT_EQ(CServerListMgr::instance()->GetServerList().size(), 2u);
+  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 2u);
   driver->step(1);
   EXPECT_TRUE(scene<CLoadScene>());
   driver->systemButton("关闭");
@@ -136,7 +128,7 @@ TEST_F(Start, AsksAgainForWhatItCannotRead) {
   driver->frame();
   EXPECT_TRUE(scene<CLoadScene>());
 
-  CNetUser::instance()->SetDomain(server.url().c_str());
+  CNetUser::get().SetDomain(server.url().c_str());
   reply = "{}";
   Stage::get().replace(CLoadInitInfoScene::scene());
   driver->frame();
@@ -175,7 +167,7 @@ TEST_F(Start, OpensTheMenuWhateverBecomesOfThePlayersState) {
     return engine::Reply{200, "<KOVARIS code='0'><user><level>9</level></user><chapinfo currentchap='2' currentstage='3'/></KOVARIS>", 0, state == Silent};
   });
   launch(server.url());
-  CNetUser::instance()->SetDomain(server.url().c_str());
+  CNetUser::get().SetDomain(server.url().c_str());
   const auto enter = [&] {
     Stage::get().replace(CLoadInitInfoScene::scene());
     driver->frame();
@@ -188,12 +180,12 @@ TEST_F(Start, OpensTheMenuWhateverBecomesOfThePlayersState) {
   state = Answering;
   driver->tap("ctrl_retry");
   EXPECT_TRUE(driver->until(inMenu));
-  EXPECT_EQ(CPlayerDataMgr::instance()->dravik_GetPlayerInfoData()->m_level, 9);
-  EXPECT_EQ(CChapterMgr::instance()->dravik_GetCurrentChapter(), 2);
+  EXPECT_EQ(CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level, 9);
+  EXPECT_EQ(CChapterMgr::get().dravik_GetCurrentChapter(), 2);
 
   state = Refusing;
   folder.write("kovaris1/script/mainActivity.lua", "error('broken')");
   enter();
   EXPECT_TRUE(driver->until(inMenu));
-  EXPECT_EQ(CPlayerDataMgr::instance()->dravik_GetPlayerInfoData()->m_level, 9) << "as it was";
+  EXPECT_EQ(CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level, 9) << "as it was";
 }

@@ -1,4 +1,4 @@
-#include "HomeWindow.h"
+#include "MenuWindow.h"
 #include "engine/render/Shader.h"
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/ChapterMgr.h"
@@ -22,21 +22,14 @@ struct StoryPages : HomeWindow {
   Reply answer;
 
   StoryPages() {
-    story().dravik_InitRoundInfo();
-    reach(1, 1);
     Shaders::add("greysprite", makeGreyShader());
     enterAsNewPlayer();
-    CUserGuideManager::instance()->CancelUserGuide();
+    CUserGuideManager::get().CancelUserGuide();
     d.tap("btn_continue");
     other.on("/kv_w_pve", [this](auto&) { return answer; });
   }
-  ~StoryPages() override {
-    closeMenu();
-    CLockForSection::deleteInstance();
-    CChapterMgr::deleteInstance();
-  }
-  static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
-  static bool isLocked() { return CLockForSection::newInstance()->IsLock(); }
+  static CChapterMgr& story() { return CChapterMgr::get(); }
+  static bool isLocked() { return CLockForSection::get().IsLock(); }
   static void reach(int chapter, int stage) {
     story().dravik_SetCurrentChapter(chapter);
     story().dravik_SetCurrentSection(stage);
@@ -61,7 +54,7 @@ struct StoryPages : HomeWindow {
   // From now on the test's own server answers so.
   void answerWith(const std::string& body) {
     answer.body = body;
-    CNetUser::instance()->SetDomain(other.url().c_str());
+    CNetUser::get().SetDomain(other.url().c_str());
   }
   void play(const char* content) {
     d.tap({"sprite_move", "", content});
@@ -242,7 +235,7 @@ TEST_F(LevelUp, ClosesWhenTheServerHasToldTheNewState) {
     return Reply{200, "<KOVARIS code='0'><on_off>0</on_off></KOVARIS>"};
   });
   answerWith("");
-  CLockForSection::newInstance()->Lock();
+  CLockForSection::get().Lock();
   open(9, 10);
   d.step(1);
   d.tapAt({100, 100});

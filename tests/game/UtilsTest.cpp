@@ -1,4 +1,4 @@
-#include "DatabaseMgr.h"
+#include "SampleData.h"
 #include "engine/app/Application.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
@@ -7,20 +7,18 @@
 #include "utils/CoolDownNode.h"
 #include "utils/LabelHelper.h"
 #include "utils/UserDefaultMgr.h"
-#include <gtest/gtest.h>
 #include <climits>
 
 TEST(UserDefaultMgr, KeepsTextsAndFalse) {
   engine::Files::setWritablePath(testing::TempDir() + "user-default-test");
   engine::Settings::reload();
-  CUserDefaultMgr* settings = CUserDefaultMgr::newInstance();
-  EXPECT_TRUE(settings->GetBoolForKey("effects", true));
-  settings->SetBoolForKey("effects", false);
-  settings->SetStringForKey("server", "火");
-  EXPECT_FALSE(settings->GetBoolForKey("effects", true));
-  EXPECT_EQ(settings->GetStringForKey("server", ""), "火");
-  EXPECT_EQ(settings->GetStringForKey("other", "default"), "default");
-  CUserDefaultMgr::deleteInstance();
+  CUserDefaultMgr settings;
+  EXPECT_TRUE(settings.GetBoolForKey("effects", true));
+  settings.SetBoolForKey("effects", false);
+  settings.SetStringForKey("server", "火");
+  EXPECT_FALSE(settings.GetBoolForKey("effects", true));
+  EXPECT_EQ(settings.GetStringForKey("server", ""), "火");
+  EXPECT_EQ(settings.GetStringForKey("other", "default"), "default");
 }
 
 TEST(CoolDownNode, CountsWholeSeconds) {
@@ -49,19 +47,18 @@ template<class Label> static void expectTexts(Label* label) {
   EXPECT_EQ(label->text(), "5");
   LabelHelper::setLabelByID(label, 170);
   EXPECT_EQ(label->text(), "注册提示");
-  LabelHelper::setLabelByID(label, 171);
+  LabelHelper::setLabelByID(label, 1795);
   EXPECT_EQ(label->text(), "");
 }
 
-TEST(LabelHelper, SetsEitherKindOfLabel) {
+TEST_F(SampleData, LabelsOfEitherKindOfLabel) {
   App app;
   Struct_String_Menu row;
   row.m_id = 170;
   row.m_text = "注册提示";
-  DatabaseMgr::newInstance()->GetTable<Struct_String_Menu>()->AddEntry(&row);
+  put(row);
   expectTexts(engine::TtfLabel::create("", "Arial", 20));
   expectTexts(engine::BitmapLabel::create("", ""));
   LabelHelper::setLabelText(engine::make<engine::Node>().get(), "ignored");
   LabelHelper::setLabelText(nullptr, "ignored");
-  DatabaseMgr::deleteInstance();
 }

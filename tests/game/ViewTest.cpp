@@ -83,25 +83,15 @@ struct Menu : Layer, MainMenuPort {
 
 struct Views : GameWindow {
   Views() {
-    CAnimationView::newInstance()->init();
-    UserPlistCache::newInstance();
-    CSoundMgr::newInstance()->init();
     std::filesystem::create_directories(Files::writablePath() + "sound");
     for (const char* name : {"button6", "fight", "levelup"}) Files::write(Files::writablePath() + "sound/" + name + ".mp3", "");
     Files::setSearchPaths({SOURCE_DIR "/sample/res/", Files::writablePath()});
-  }
-  ~Views() override {
-    hooks.playSound = nullptr;
-    CSoundMgr::deleteInstance();
-    UserPlistCache::deleteInstance();
-    CAnimationView::deleteInstance();
   }
   Ref<Menu> openMenu() {
     const auto menu = make<Menu>();
     scene().addChild(menu.get());
     return menu;
   }
-  void expectPicture(const char* name) { EXPECT_TRUE(d.png(BINARY_DIR "/" + std::string(name) + ".png")); }
 };
 
 TEST_F(Views, PagesChangeBehindTheDoor) {
@@ -121,13 +111,13 @@ TEST_F(Views, PagesChangeBehindTheDoor) {
   d.step(0.2);
   EXPECT_TRUE(second->isRunning());      // behind the door, waiting for its first reply
   EXPECT_EQ(d.text("label_title"), "first");
-  EXPECT_TRUE(CAnimationView::instance()->isRunning());
+  EXPECT_TRUE(CAnimationView::get().isRunning());
 
   second->RunOpenDoor();
   d.frame();
   EXPECT_EQ(d.text("label_title"), "second");
   EXPECT_FALSE(first->isRunning());
-  EXPECT_FALSE(CAnimationView::instance()->parent());
+  EXPECT_FALSE(CAnimationView::get().parent());
   d.tap("ctrl_tap");
   EXPECT_EQ(second->taps, 1);
 }
@@ -136,7 +126,7 @@ TEST_F(Views, ADoorOpenedEarlyStillBringsThePage) {
   const Ref<Menu> menu = openMenu();
   menu->change(make<Page>("late"));
   d.step(0.2);
-  CAnimationView::instance()->PlayAnimation(E_ANIMATION_OPEN);
+  CAnimationView::get().PlayAnimation(E_ANIMATION_OPEN);
   d.step(0.4);
   EXPECT_EQ(d.text("label_title"), "late");
 }
@@ -147,11 +137,11 @@ TEST_F(Views, TheDoorCarriesABannerOnTheFirstDay) {
     sprite->setContentSize(size);
     return sprite;
   });
-  CAnimationView* door = CAnimationView::instance();
+  CAnimationView& door = CAnimationView::get();
   for (const int totalDays : {1, 2}) {
     player().dravik_SetTotalLoginDay(totalDays);
-    door->PlayAnimation(E_ANIMATION_CLOSE);
-    EXPECT_EQ(door->members.at("node_adlayer").childCount(), totalDays == 1 ? 1u : 0u);
+    door.PlayAnimation(E_ANIMATION_CLOSE);
+    EXPECT_EQ(door.members.at("node_adlayer").childCount(), totalDays == 1 ? 1u : 0u);
   }
 }
 
@@ -297,7 +287,7 @@ TEST_F(Views, ADyingViewUnloadsOnlyWhatNobodyElseShows) {
   one->init();
   other->init();
   Frames::addSheet(icon);
-  UserPlistCache::instance()->AddPlist(icon);
+  UserPlistCache::get().AddPlist(icon);
   one.reset();
   EXPECT_TRUE(Frames::hasSheet(own));
   EXPECT_FALSE(Frames::hasSheet(icon));
@@ -307,7 +297,7 @@ TEST_F(Views, ADyingViewUnloadsOnlyWhatNobodyElseShows) {
 }
 
 TEST_F(Views, SoundsFollowTheSwitches) {
-  CSoundMgr& sounds = *CSoundMgr::instance();
+  CSoundMgr& sounds = CSoundMgr::get();
   sounds.PlayBackgroundSound(SOUND_FIGHT, true);
   sounds.SetBackSoundEnable(false);
   sounds.PlayBackgroundSound(SOUND_STORY, true);

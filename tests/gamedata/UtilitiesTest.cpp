@@ -1,6 +1,7 @@
 #include "ByteArray.h"
 #include "Hex.h"
 #include "Md5.h"
+#include "Singleton.h"
 #include "StringHelper.h"
 #include "Utilities.h"
 #include <gtest/gtest.h>
@@ -94,4 +95,13 @@ TEST(ByteArray, Base64MakesTheRoundTrip) {
   }
   ByteArray odd("Zm9vYg", 6);
   EXPECT_EQ(odd.decode(), 3);
+}
+
+struct TreeManager : Singleton<TreeManager> {};
+
+TEST(Singleton, NamesTheManagerThatIsMissing) {
+  EXPECT_DEATH(TreeManager::get(), "there is no TreeManager");
+  TreeManager::newInstance();
+  EXPECT_EQ(&TreeManager::get(), TreeManager::instance());
+  TreeManager::deleteInstance();
 }

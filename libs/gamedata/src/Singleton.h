@@ -1,22 +1,33 @@
 #pragma once
+#include <typeinfo>
 
-// The one instance of a manager class: null until newInstance(), and again after deleteInstance().
+[[noreturn]] void stopWithout(const char* manager);  // its type as typeid names it
+
+// The one instance of a manager class, from newInstance() to deleteInstance().
 template<class T> class Singleton {
 public:
   virtual ~Singleton() = default;
 
-  static T* instance() { return s_instance; }
-
-  static T* newInstance() {
-    if (!s_instance) s_instance = new T();
-    return s_instance;
+  // Who needs the manager asks with get(): the program stops when it is missing.
+  static T& get() {
+    if (!s_instance) stopWithout(typeid(T).name());
+    return *s_instance;
   }
+  static T* instance() { return s_instance; }  // null when there is none
 
-  // The destructor already finds no instance.
-  static void deleteInstance() {
+  // For those who make and end the managers.
+  static void newInstance() {
+    if (!s_instance) s_instance = new T();
+  }
+  static void deleteInstance() {         // the destructor already finds no instance
     T* old = s_instance;
     s_instance = nullptr;
     delete old;
+  }
+  static T& renew() {
+    deleteInstance();
+    newInstance();
+    return get();
   }
 
 protected:

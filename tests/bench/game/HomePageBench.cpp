@@ -1,17 +1,11 @@
-#include "tests/game/HomeWindow.h"
+#include "tests/game/MenuWindow.h"
 #include <benchmark/benchmark.h>
 #include <malloc.h>
 
 namespace {
 
 struct Home : HomeWindow {
-  Home() { enter(); }
   void TestBody() override {}
-  void show(SUBMENUTYPE page) {
-    menu().ChangeToSub(page);
-    d.step(0.6);
-    settle();
-  }
 };
 
 // A frame while a finger turns the town back and forth. Goal: below 4 ms of CPU time.
@@ -40,8 +34,8 @@ void changePages(benchmark::State& state) {
   Home home;
   const auto change = [&](int times) {
     for (int i = 0; i < times; ++i) {
-      home.show(E_STOREITEMSVIEW);
-      home.show(E_DEFAULTMENU);
+      home.open(E_STOREITEMSVIEW);
+      home.open(E_DEFAULTMENU);
     }
     return memory(home.d);
   };

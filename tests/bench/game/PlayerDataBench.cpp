@@ -1,3 +1,4 @@
+#include "Managers.h"
 #include "TablePackage.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
@@ -46,7 +47,7 @@ static std::string loginReply() {
 
 static void openTables() {
   findTablePackage = [](const std::string&) { return BINARY_DIR "/sample/tables.bin"; };
-  DatabaseMgr::newInstance()->LoadClientTables(0);
+  makeManagers();
 }
 
 template<class Work> static double secondsOf(Work&& work) {
@@ -62,10 +63,9 @@ static void readPlayerState(benchmark::State& state) {
   double parsing = 0, reading = 0;
   for (auto _ : state) {
     parsing += secondsOf([&] { TiXmlDocument().Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8); });
-    CPlayerDataMgr* player = CPlayerDataMgr::newInstance();
-    const double seconds = secondsOf([&] { player->readPlayerState(XmlReply(text).root()); });
-    if (player->dravik_GetObjectList(e_obj_ninja)->size() != 167) state.SkipWithError("cards are missing");
-    CPlayerDataMgr::deleteInstance();
+    CPlayerDataMgr& player = CPlayerDataMgr::renew();
+    const double seconds = secondsOf([&] { player.readPlayerState(XmlReply(text).root()); });
+    if (player.dravik_GetObjectList(e_obj_ninja)->size() != 167) state.SkipWithError("cards are missing");
     reading += seconds;
     state.SetIterationTime(seconds);
   }
@@ -76,24 +76,23 @@ BENCHMARK(readPlayerState)->UseManualTime()->Unit(benchmark::kMillisecond);
 // Goal: no allocations, so that no row is copied.
 static void sortAndFilterCards(benchmark::State& state) {
   openTables();
-  CPlayerDataMgr* player = CPlayerDataMgr::newInstance();
+  CPlayerDataMgr& player = CPlayerDataMgr::renew();
   std::mt19937 random(1);
   for (int i = 0; i < 1000; ++i) {
     CardNetData card;
     card.m_type = kRewardNinja;
     card.m_dataid = 1 + int(random() % 50);
     card.m_guid = i + 1;
-    player->dravik_AddObjFromNetCardData(card);
+    player.dravik_AddObjFromNetCardData(card);
   }
-  auto& cards = *player->dravik_GetObjectList(e_obj_ninja);
+  auto& cards = *player.dravik_GetObjectList(e_obj_ninja);
   const std::size_t before = allocations;
   for (auto _ : state) {
     std::shuffle(cards.begin(), cards.end(), random);
-    player->dravik_Resort(e_obj_ninja);
-    benchmark::DoNotOptimize(player->dravik_GetTargetNotInUseCountByDataID(7, e_obj_ninja));
-    benchmark::DoNotOptimize(player->dravik_GetObjWithoutTargetNotInUse(900, cards[0]));
+    player.dravik_Resort(e_obj_ninja);
+    benchmark::DoNotOptimize(player.dravik_GetTargetNotInUseCountByDataID(7, e_obj_ninja));
+    benchmark::DoNotOptimize(player.dravik_GetObjWithoutTargetNotInUse(900, cards[0]));
   }
   state.counters["allocations"] = double(allocations - before);
-  CPlayerDataMgr::deleteInstance();
 }
 BENCHMARK(sortAndFilterCards)->Unit(benchmark::kMicrosecond);

@@ -78,7 +78,8 @@ static DatabaseMgr& newRegistry() {
   engine::setLogSink([](const std::string&) {});
   findTablePackage = [](const std::string&) { return packagePath(); };
   DatabaseMgr::deleteInstance();
-  return *DatabaseMgr::newInstance();
+  DatabaseMgr::newInstance();
+  return DatabaseMgr::get();
 }
 
 template<class Work> static double secondsOf(Work&& work) {

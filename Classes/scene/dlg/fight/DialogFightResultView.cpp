@@ -17,7 +17,7 @@ void CDialogFightResultView::InitUI() {
   showNode(m_showReward ? "label_content" : "node_father", false);
   showText("label_desc", m_description);
   showText("label_content", m_content);
-  const FightReward& reward = *CFightResultData::newInstance()->dravik_GetRewardData();
+  const FightReward& reward = *CFightResultData::get().dravik_GetRewardData();
   setLabelText("label_exp", reward.m_exp);
   setLabelText("label_silver", reward.m_silver);
   setLabelText("label_merit", reward.m_merit);

@@ -13,10 +13,8 @@ void uncoverPage() {
 void refreshPage() {
   MainMenuPort& menu = MainMenuPort::get();
   const SUBMENUTYPE type = menu.GetCurrentSubMenuType();
-  if (auto* sounds = CSoundMgr::instance()) {
-    sounds->OpenBgSoundChange();
-    sounds->PlayBgSoundByTypeId(type, 1);
-  }
+  CSoundMgr::get().OpenBgSoundChange();
+  CSoundMgr::get().PlayBgSoundByTypeId(type, 1);
   ISubMenu* page = menu.GetCurrentSubMenu();
   if (page && type != E_ACTIVITYVIEW) page->InitNormalHeader();
 }
@@ -31,8 +29,7 @@ static constexpr struct {
 };
 
 void continueGuide(bool won) {
-  auto* guide = CUserGuideManager::instance();
-  const GuideStep* current = guide ? guide->CheckUserGuide() : nullptr;
+  const GuideStep* current = CUserGuideManager::get().CheckUserGuide();
   ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu();
   if (!current || !page) return;
   for (const auto& step : kGuideSteps)

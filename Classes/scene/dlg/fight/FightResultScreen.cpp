@@ -8,10 +8,10 @@ using engine::Node;
 using engine::Ref;
 
 void FightResultScreen::openScreen(const std::string& layout, SoundNumber sound) {
-  if (!m_fight) m_fight = CFightResultData::newInstance();
+  if (!m_fight) m_fight = &CFightResultData::get();
   openDialog(layout);
   initResultHeader();
-  if (auto* sounds = CSoundMgr::instance()) sounds->StopBackgroundSound();
+  CSoundMgr::get().StopBackgroundSound();
   PlayEffectBySoundId(sound);
 }
 
@@ -23,7 +23,7 @@ static void exchangePlaces(Node* a, Node* b) {
 }
 
 void FightResultScreen::initResultHeader() {
-  const CProfileData& player = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   const EnemyInfo& enemy = *m_fight->dravik_GetEnemyInfo();
   setLabelText("label_mylevel", player.m_level);
   setLabelText("label_myname", player.m_name);

@@ -48,7 +48,7 @@ void CNewResultFailView::showAdvice() {
   for (const char* button : {"btn_pray", "btn_upgrade", "btn_weapon", "btn_cuilian", "btn_newlife"})
     places.push_back(members.at(button).position());
 
-  const int level = CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_level;
+  const int level = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level;
   size_t used = 0;
   for (const auto& advice : kAdvice) {
     Node& button = members.at(advice.button);

@@ -11,7 +11,7 @@
 using engine::Frames::get;
 
 bool CRoundResultView::init() {
-  m_fight = CFightResultData::newInstance();
+  m_fight = &CFightResultData::get();
   openDialog("sub_ui/RoundResultView");
   for (const char* member : {"label_dropdesc", "sprite_countrycut", "sprite_freaticon", "sprite_wartype"}) showNode(member, false);
   for (const char* button : {"btn_upgrade", "btn_getcard", "btn_continue"}) {
@@ -32,7 +32,7 @@ bool CRoundResultView::init() {
   setFrame("sprite_defense", get(attacked ? "settlement_3" : "settlement_4"));
   setLabelText("label_myattack", m_fight->dravik_GetMyAttack());
   setLabelText("label_enemydefense", m_fight->dravik_GetEnemyDefense());
-  setLabelText("label_myname", CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_name);
+  setLabelText("label_myname", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);
   setLabelText("label_enemyname", m_fight->dravik_GetEnemyName());
   return true;
 }
@@ -75,8 +75,7 @@ engine::ControlCallback CRoundResultView::onResolveCCBCCControlSelector(engine::
 }
 
 void CRoundResultView::openPage(SUBMENUTYPE page) {
-  auto* guide = CUserGuideManager::instance();
-  if (guide && guide->CheckUserGuide()) return;
+  if (CUserGuideManager::get().CheckUserGuide()) return;
   const engine::Ref<CRoundResultView> self(this);
   MainMenuPort::get().ChangeToSub(page);
   OnCloseView(false);

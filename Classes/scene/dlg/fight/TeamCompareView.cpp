@@ -6,15 +6,15 @@
 
 bool CTeamCompareView::init() {
   openDialog("dlg_ui/TeamCompareView");
-  m_rows.show(this, *CFightResultData::newInstance());
+  m_rows.show(this, CFightResultData::get());
   InitUI();
   return true;
 }
 
 void CTeamCompareView::InitUI() {
   struct Leader { std::string name; int country, level, strength; size_t ninjas; };
-  CFightResultData& fight = *CFightResultData::newInstance();
-  const CProfileData& player = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  CFightResultData& fight = CFightResultData::get();
+  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   const EnemyInfo& enemy = *fight.dravik_GetEnemyInfo();
   Leader attacker{player.m_name, player.m_countrytype, player.m_level, fight.dravik_GetMyAttack(), fight.dravik_GetMyNinjas().size()};
   Leader defender{enemy.name, enemy.country, enemy.level, fight.dravik_GetEnemyDefense(), fight.dravik_GetEnemyNinjas().size()};

@@ -9,9 +9,9 @@ bool CDialogShowGuideTips::init() {
 
 void CDialogShowGuideTips::remove() {
   removeFromParent();
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  guide->ClearTipsDialog();
-  guide->dravik_NextStep();
+  CUserGuideManager& guide = CUserGuideManager::get();
+  guide.ClearTipsDialog();
+  guide.dravik_NextStep();
 }
 
 void CDialogShowGuideTips::OnClicked() {

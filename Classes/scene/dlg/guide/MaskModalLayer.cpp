@@ -94,7 +94,7 @@ bool CMaskModalLayer::targetLeft() const {
 
 // Without what it points at, nothing could ever close the mask.
 bool CMaskModalLayer::ccTouchBegan(engine::Touch* touch) {
-  if (targetLeft()) CUserGuideManager::newInstance()->CancelUserGuide();
+  if (targetLeft()) CUserGuideManager::get().CancelUserGuide();
   else if (isOpen(touch)) m_claimed = m_delegates.began(touch);
   return true;
 }
@@ -117,5 +117,5 @@ void CHighlightTipsLayer::ccTouchEnded(engine::Touch* touch) {
 
 void CHighlightTipsLayer::OnClicked() {
   removeFromParent();
-  CUserGuideManager::newInstance()->dravik_NextStep();
+  CUserGuideManager::get().dravik_NextStep();
 }

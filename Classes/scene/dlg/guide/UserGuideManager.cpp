@@ -18,7 +18,7 @@ using engine::Ref;
 static constexpr int kOverlayZ = 4;
 static constexpr const char* kPictures = "ccbResources/userguide.plist";
 
-static int playerLevel() { return CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_level; }
+static int playerLevel() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level; }
 
 static void showOverMenu(Node* overlay) {
   if (Node* menu = MainMenuPort::get().GetModelLayer()) menu->addChild(overlay, kOverlayZ);

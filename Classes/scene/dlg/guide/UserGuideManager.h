@@ -22,11 +22,12 @@ protected:
 
 // Leads a new player through the game: for each player level a list of steps, shown once to each role.
 // A page asks for the step at its opening and after each action of the player, and shows those that it knows:
-//   CUserGuideManager* guide = CUserGuideManager::newInstance();
-//   GuideStep* step = guide->CheckUserGuide();
-//   if (step && step->is(1, 4)) guide->ShowOrCloseMask(step, members);
+//   CUserGuideManager& guide = CUserGuideManager::get();
+//   GuideStep* step = guide.CheckUserGuide();
+//   if (step && step->is(1, 4)) guide.ShowOrCloseMask(step, members);
 class CUserGuideManager : public Singleton<CUserGuideManager>, public GuidePort {
 public:
+  using Singleton<CUserGuideManager>::get;
   CUserGuideManager();
   ~CUserGuideManager() override;
 

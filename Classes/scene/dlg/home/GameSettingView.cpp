@@ -28,7 +28,7 @@ engine::Scene* CGameSettingView::scene() { return engine::Scene::create(create()
 // The publisher's account or the game's own one; guests have none.
 static std::string accountName() {
   const std::string publisherName = SDKHelper::sharedSDKHelper()->nickName();
-  const CServerLogin& login = *CServerLogin::newInstance();
+  const CServerLogin& login = CServerLogin::get();
   return publisherName.empty() && login.getLastLoginType() == kOwnLogin ? login.GetLastName() : publisherName;
 }
 
@@ -43,9 +43,9 @@ void CGameSettingView::InitUI() {
   m_code = addInputBox(members, "sprite_input", "node_content", 10);
   m_code->setPlaceholder(menuText(269));
   m_code->setFontColor({0, 0, 0});
-  CUserDefaultMgr* settings = CUserDefaultMgr::newInstance();
-  showNode(kMusicTick, settings->GetBoolForKey(kMusic, true));
-  showNode(kEffectsTick, settings->GetBoolForKey(kEffects, true));
+  CUserDefaultMgr& settings = CUserDefaultMgr::get();
+  showNode(kMusicTick, settings.GetBoolForKey(kMusic, true));
+  showNode(kEffectsTick, settings.GetBoolForKey(kEffects, true));
 
   showNode("ctrl_changeuser", false);
   showNode("ctrl_usercenter", false);
@@ -73,24 +73,24 @@ bool CGameSettingView::toggle(const char* tick, const char* setting) {
   const engine::Node* node = getNode(tick);
   const bool on = !node || !node->isVisible();
   showNode(tick, on);
-  CUserDefaultMgr::newInstance()->SetBoolForKey(setting, on);
+  CUserDefaultMgr::get().SetBoolForKey(setting, on);
   return on;
 }
 
 void CGameSettingView::onBtnSoundSetting(Object*, unsigned) {
   const bool on = toggle(kMusicTick, kMusic);
-  CSoundMgr* sounds = CSoundMgr::newInstance();
-  sounds->SetBackSoundEnable(on);
-  if (on) sounds->PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-  else sounds->StopBackgroundSound();
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.SetBackSoundEnable(on);
+  if (on) sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
+  else sounds.StopBackgroundSound();
 }
 
 void CGameSettingView::onBtnSoundEffectSetting(Object*, unsigned) {
   const bool on = toggle(kEffectsTick, kEffects);
-  CSoundMgr* sounds = CSoundMgr::newInstance();
-  sounds->SetSoundEffectEnable(on);
-  if (on) sounds->PlayEffect(SOUND_BUTTON);
-  else sounds->StopAllEffect();
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.SetSoundEffectEnable(on);
+  if (on) sounds.PlayEffect(SOUND_BUTTON);
+  else sounds.StopAllEffect();
 }
 
 // ---- account and invite code
@@ -117,11 +117,11 @@ void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CGameSettingView::receiveAward(const XmlElement& award) {
-  CFightResultData* result = CFightResultData::newInstance();
-  result->dravik_Clear();
-  result->dravik_AddRewardData(award);
-  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*result->dravik_GetRewardData());
+  CFightResultData& result = CFightResultData::get();
+  result.dravik_Clear();
+  result.dravik_AddRewardData(award);
+  CPlayerDataMgr::get().dravik_AddDataFromReward(*result.dravik_GetRewardData());
   MainMenuPort& menu = MainMenuPort::get();
-  menu.ShowCommonBox(result->dravik_GetRewardData());
+  menu.ShowCommonBox(result.dravik_GetRewardData());
   if (ISubMenu* page = menu.GetCurrentSubMenu()) page->InitNormalHeader();
 }

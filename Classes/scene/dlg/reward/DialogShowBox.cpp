@@ -147,7 +147,7 @@ void CDialogShowBox::OnClicked() {
 void CDialogShowBox::ShowEnd() {
   const engine::Ref<CDialogShowBox> self(this);
   if (m_draws) showPrizeTip();
-  if (auto* sounds = CSoundMgr::instance()) sounds->PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
+  CSoundMgr::get().PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
   ShowNext();
   removeAllChildren();
   removeFromParent();

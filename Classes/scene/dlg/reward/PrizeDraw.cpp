@@ -82,7 +82,7 @@ void CDialogShowBox::showPrize() {
   const auto* won = prize();
   if (!won || won->m_ninjiasoul_type != kPrizeSoul) return ShowEnd();
   const auto item = tableRow<Struct_Consumeinfo>(int(won->m_ninjiasoul_propsID));
-  const int owned = CTradeMgr::instance() ? CTradeMgr::instance()->GetConsumItemCountByID(int(won->m_ninjiasoul_propsID)) : 0;
+  const int owned = CTradeMgr::get().GetConsumItemCountByID(int(won->m_ninjiasoul_propsID));
   putIcon("sprite_result_icon", iconOf(*won));
   SetLabelText("label_result_card_name", item.m_namestr);
   SetLabelText("label_result_card_count", format("%d/%d", owned, int(item.m_para1)));

@@ -63,7 +63,7 @@ static RewardEntry describe(const IGameCardBase& card, int size) {
 }
 
 static RewardEntry ownedCard(const CardNetData& data, int size) {
-  const CPlayerDataMgr& player = *CPlayerDataMgr::newInstance();
+  const CPlayerDataMgr& player = CPlayerDataMgr::get();
   const IGameCardBase* card = data.m_type == kRewardNinja ? player.dravik_GetObjByID<CPlayerNinja>(data.m_guid)
                                                           : player.dravik_GetObjectByID(data.m_guid);
   if (!card) return {};
@@ -76,8 +76,7 @@ static RewardEntry ownedCard(const CardNetData& data, int size) {
 }
 
 static RewardEntry fragment(int markId, int size) {
-  const auto* fragments = CPlayerMarkFragmentsMgr::instance();
-  const CPlayerMarkFragment* held = fragments ? fragments->dravik_GetFragment(markId) : nullptr;
+  const CPlayerMarkFragment* held = CPlayerMarkFragmentsMgr::get().dravik_GetFragment(markId);
   if (!held || !held->dravik_GetMark()) return {};
   RewardEntry entry = describe(*held->dravik_GetMark(), size);
   entry.kind = kTextFragment;
@@ -109,7 +108,7 @@ static RewardEntry card(const CardNetData& data, int size) {
 }
 
 static RewardEntry piece(const CardNetData& data, int size) {
-  const IGameCardBase* pieces = CPlayerDataMgr::newInstance()->dravik_GetObjByChipid(data.m_pieceid, objTypeOfPiece(data.m_type));
+  const IGameCardBase* pieces = CPlayerDataMgr::get().dravik_GetObjByChipid(data.m_pieceid, objTypeOfPiece(data.m_type));
   if (!pieces) return {};
   RewardEntry entry = describe(*pieces, size);
   entry.kind = kTextPiece;

@@ -89,6 +89,6 @@ void CDialogRunLevelTurnView::onExit() {
 
 void CDialogRunLevelTurnView::giveAll() {
   if (std::exchange(m_isGiven, true)) return;
-  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(m_found);
-  CLockForSection::newInstance()->finishContent(m_exp, m_silver);
+  CPlayerDataMgr::get().dravik_AddDataFromReward(m_found);
+  CLockForSection::get().finishContent(m_exp, m_silver);
 }

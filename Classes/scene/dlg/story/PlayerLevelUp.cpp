@@ -26,7 +26,7 @@ bool CPlayerLevelUp::init() {
   openDialog("dlg_ui/PlayerLevelUpDlg");
   PlayEffectBySoundId(SOUND_LEVELUP);
   InitUI();
-  CNetUser::newInstance()->LoadUserInfoData(this, this)->busy();
+  CNetUser::get().LoadUserInfoData(this, this)->busy();
   return true;
 }
 
@@ -42,7 +42,7 @@ void CPlayerLevelUp::completedAnimationSequenceNamed(const char* name) {
 // ---- what it shows
 
 void CPlayerLevelUp::InitUI() {
-  const CPlayerDataMgr& player = *CPlayerDataMgr::newInstance();
+  const CPlayerDataMgr& player = CPlayerDataMgr::get();
   const Struct_Playerlevel before = player.dravik_GetPlayerLevelInfo(m_from), now = player.dravik_GetPlayerLevelInfo(m_to);
   const struct { const char *from, *to; std::uint32_t Struct_Playerlevel::*value; } gains[] = {
     {"label_attackfrom", "label_attackto", &Struct_Playerlevel::m_playerattack},
@@ -77,7 +77,7 @@ void CPlayerLevelUp::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetRequestType() == kGiftRequest) return readActivity(request);
   const PageReply reply(request);
   if (const XmlElement user = reply.root().child("user"); user && reply.succeeded())
-    CPlayerDataMgr::newInstance()->dravik_UpdatePlayerDataFromXML(user);
+    CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
   requestActivity();
 }
 
@@ -101,7 +101,7 @@ void CPlayerLevelUp::OnClicked() {
   auto* scripts = engine::ScriptHost::get();
   if (m_hasGift && scripts) scripts->callGlobal("createStageGiftLayer");
   if (m_to == 3 || m_to == 10 || m_to == 20) SDKHelper::sharedSDKHelper()->levelUp(m_to);
-  CLockForSection::newInstance()->UnLock();
+  CLockForSection::get().UnLock();
 }
 
 void CPlayerLevelUp::onStepNext() {
@@ -114,7 +114,7 @@ engine::ControlCallback CPlayerLevelUp::onResolveCCBCCControlSelector(engine::Ob
   return engine::pick(this, target, name, {{"onNewNinja", &CPlayerLevelUp::onBtnNewNinja}, {"onGetAward", &CPlayerLevelUp::onBtnLevelAward}});
 }
 
-static bool isGuided() { return CUserGuideManager::newInstance()->CheckUserGuide(); }
+static bool isGuided() { return CUserGuideManager::get().CheckUserGuide(); }
 
 void CPlayerLevelUp::onBtnNewNinja(engine::Object*, unsigned) {
   if (!isGuided()) MainMenuPort::get().ChangeToSub(E_GAMEGROUPVIEW);

@@ -37,18 +37,18 @@ static void show(const Place& place) {
 }
 
 void startFight(FightType type, const XmlElement& reply, const std::function<void(CFightResultData&)>& complete) {
-  CFightResultData& fight = *CFightResultData::newInstance();
+  CFightResultData& fight = CFightResultData::get();
   fight.dravik_Clear();
   fight.dravik_SetFightType(type);
   fight.dravik_InitFromXML(reply);
   if (complete) complete(fight);
   const Place place = placeOf(type);
   if (place.rewardLater) show(place);
-  CPlayerDataMgr::newInstance()->dravik_AddDataFromReward(*fight.dravik_GetRewardData());
+  CPlayerDataMgr::get().dravik_AddDataFromReward(*fight.dravik_GetRewardData());
   if (!place.rewardLater) show(place);
 }
 
 void reviewFight(const CFightResultData& fight) {
-  *CFightResultData::newInstance() = fight;
+  CFightResultData::get() = fight;
   show(placeOf(FT_COUNTRYWAR));
 }

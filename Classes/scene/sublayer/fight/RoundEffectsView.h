@@ -41,7 +41,7 @@ protected:
   engine::Frame* petIcon(int side, int size) const;  // of the master pet; null for none
   FightTableView& strip(int side) const { return *m_strips[size_t(side)]; }
 
-  CFightResultData* m_fight = CFightResultData::newInstance();
+  CFightResultData* m_fight = &CFightResultData::get();
   int m_roundIndex = -1;
   int m_skillSide = kNobody;             // whose skill is being shown
   int m_petSide = kMine;

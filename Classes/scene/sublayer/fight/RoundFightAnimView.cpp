@@ -9,7 +9,7 @@
 bool CRoundFightAnimView::init() {
   SetParentSize(engine::Stage::get().size());
   addLayout("animations/RoundFightAnimView");
-  if (!m_fight) m_fight = CFightResultData::newInstance();
+  if (!m_fight) m_fight = &CFightResultData::get();
   InitUI();
   return true;
 }

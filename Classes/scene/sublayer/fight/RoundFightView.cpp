@@ -19,9 +19,9 @@ bool CRoundFightView::init() {
     sounds->CloseBgSoundChange();
     sounds->PlayBackgroundSound(SOUND_FIGHT, true);
   }
-  m_fight = CFightResultData::newInstance();
+  m_fight = &CFightResultData::get();
   showNode("sprite_bosstype", m_elite);
-  showLeader(m_fight->dravik_GetMyNinjas(), "sprite_myicon", "label_myninja", CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_name);
+  showLeader(m_fight->dravik_GetMyNinjas(), "sprite_myicon", "label_myninja", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);
   const auto enemies = m_fight->dravik_GetEnemyNinjas();
   const std::string name = m_fight->dravik_GetEnemyName();
   showLeader(enemies, "sprite_enemyicon", "label_enemyninja",

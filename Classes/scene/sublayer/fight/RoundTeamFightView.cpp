@@ -45,7 +45,7 @@ void CRoundTeamFightView::showSide(int side) {
     {"sprite_enemycountry", "sprite_enemyviplevel", "node_enemyPet", "sp_enemyPet"},
   };
   const auto& at = members[side];
-  CPlayerDataMgr& player = *CPlayerDataMgr::newInstance();
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
   const bool mine = side == kMine;
   showBadge(at.country, engine::Frames::pick(emblems, mine ? player.dravik_GetPlayerInfoData()->m_countrytype : m_fight->dravik_GetEnemyInfo()->country));
   showBadge(at.vip, CGameObjElement::vipBadge(mine ? player.dravik_GetVipLevel() : m_fight->dravik_GetVipLevel()));
@@ -84,7 +84,7 @@ engine::ControlCallback CRoundTeamFightView::onResolveCCBCCControlSelector(engin
 
 void CRoundTeamFightView::OnClickPass(engine::Object*, unsigned) {
   constexpr int levelToPass = 37, paidToPass = 179, tooEarly = 304;
-  const CProfileData& player = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   const bool may = player.m_totalm >= CConfigMgr::dravik_GetValue(paidToPass) || player.m_level >= CConfigMgr::dravik_GetValue(levelToPass);
   if (may) enter(State::HandOver);
   else MainMenuPort::get().ShowErrorTip(tooEarly);

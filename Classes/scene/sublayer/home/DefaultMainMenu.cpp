@@ -32,7 +32,7 @@ static const Offer firstPage(features.firstPage, withNews);
 static engine::Weak<Node> activityMark;
 static bool activityTips = false;
 
-static CPlayerDataMgr& player() { return *CPlayerDataMgr::newInstance(); }
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static const CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
 
 CDefaultMainMenu::CDefaultMainMenu() { activityTips = false; }
@@ -41,15 +41,15 @@ engine::Scene* CDefaultMainMenu::scene() { return engine::Scene::create(create()
 
 bool CDefaultMainMenu::init() {
   addLayout("sub_ui/DefaultMainMenu");
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  guide->SetDelegate(this);
+  CUserGuideManager& guide = CUserGuideManager::get();
+  guide.SetDelegate(this);
   onStepNext();
   InitUI();
-  CNetUser::newInstance()->LoadActivityInfo();
+  CNetUser::get().LoadActivityInfo();
   initMessager();
   CMainMenu* menu = GetMainMenu();
   if (menu && !menu->HasShowdActivityNews() && profile().m_level > 2) {
-    guide->CheckUserGuide();
+    guide.CheckUserGuide();
     if (m_showsNews) menu->ShowActivityNews();
   }
   return true;
@@ -144,12 +144,12 @@ void CDefaultMainMenu::SetSevenDayOpened() { showButton("btn_sevenDay", !areSeve
 // Looks at one bulletin a second: the mark is on while its event lasts.
 void CDefaultMainMenu::UpdateWarNotify(float) {
   static int next = 0;
-  const auto* bulletins = CSystemADMgr::instance();
-  if (profile().m_level <= 4 || !bulletins) return showNode("sprite_notify_war", false);
-  if (next >= bulletins->GetNoticeCount()) next = 0;
+  const auto& bulletins = CSystemADMgr::get();
+  if (profile().m_level <= 4) return showNode("sprite_notify_war", false);
+  if (next >= bulletins.GetNoticeCount()) next = 0;
   ADData bulletin;
-  bulletins->GetNotice(next++, bulletin);
-  const int now = bulletins->GetLastServerTime();
+  bulletins.GetNotice(next++, bulletin);
+  const int now = bulletins.GetLastServerTime();
   showNode("sprite_notify_war", activityTips || (bulletin.beginTime < now && now < bulletin.endTime));
 }
 
@@ -159,17 +159,15 @@ void RefreshActivityTips(bool news) {
 }
 
 void CDefaultMainMenu::updateNoticeData() {
-  if (auto* messages = CNoticeDataMgr::instance()) messages->setCountDisplay({this, &CDefaultMainMenu::InitMsgCount});
+  CNoticeDataMgr::get().setCountDisplay({this, &CDefaultMainMenu::InitMsgCount});
   CNoticeDataHelper().requestAllNoticeInfo();
 }
 
 void CDefaultMainMenu::InitMsgCount() {
   constexpr int reincarnationBall = 11, enoughBalls = 80;
   auto* scripts = engine::ScriptHost::get();
-  const auto* messages = CNoticeDataMgr::instance();
-  const auto* shop = CTradeMgr::instance();
   if (!m_ready || !scripts) return;
-  if (messages && messages->GetNewMsgCount() > 0) scripts->callGlobal("SetMessageCount", std::to_string(messages->GetNewMsgCount()));
-  const int balls = shop ? shop->GetConsumItemCountByID(reincarnationBall) : 0;
+  if (const int messages = CNoticeDataMgr::get().GetNewMsgCount(); messages > 0) scripts->callGlobal("SetMessageCount", std::to_string(messages));
+  const int balls = CTradeMgr::get().GetConsumItemCountByID(reincarnationBall);
   if (balls >= enoughBalls) scripts->callGlobal("SetReincarnationCount", balls);
 }

@@ -44,12 +44,10 @@ void Page::onBtnPre(Object*, unsigned) {
 
 // ---- pages
 
-void Page::onBtnExp(Object*, unsigned) {
-  if (CMainMenu* menu = GetMainMenu()) menu->OpenStory();
-}
+void Page::onBtnExp(Object*, unsigned) { features.chapters(CChapterMgr::get().dravik_GetCurrentChapter()); }
 
 void Page::openGuided(int feature, SUBMENUTYPE page) {
-  if (!FeatureGate::enter(feature)) return CUserGuideManager::newInstance()->CancelUserGuide();
+  if (!FeatureGate::enter(feature)) return CUserGuideManager::get().CancelUserGuide();
   onStepNext();
   open(page);
 }
@@ -130,29 +128,29 @@ static constexpr struct { int level, step; Guided kind; } kSteps[] = {
   {20, 4, Guided::Activities}, {40, 4, Guided::Activities}};
 
 void Page::onStepNext() {
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  GuideStep* step = guide->CheckUserGuide();
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
   const auto known = std::find_if(std::begin(kSteps), std::end(kSteps), [=](const auto& each) { return step && step->is(each.level, each.step); });
   if (known == std::end(kSteps)) return;
   switch (known->kind) {
     case Guided::Tip:
-      if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::newInstance()->GetUserID() + "引导1-1");
-      return guide->ShowTips(step);
-    case Guided::Bar: return guide->ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-    case Guided::Here: return guide->ShowOrCloseMask(step, members);
+      if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "引导1-1");
+      return guide.ShowTips(step);
+    case Guided::Bar: return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
+    case Guided::Here: return guide.ShowOrCloseMask(step, members);
     case Guided::Activities:
       if (!step->action.closeMask) return;
       if (step->is(40, 4)) features.scrollActivities(4);
-      return guide->CloseMask(step);
+      return guide.CloseMask(step);
   }
 }
 
 void Page::onStepNextForLua(engine::TableView* activities, Node* cell) {
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  GuideStep* step = guide->CheckUserGuide();
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
   if (!step || !(step->is(10, 4) || step->is(20, 4) || step->is(40, 4))) return;
-  if (step->action.closeMask) return guide->CloseMask(step);
-  if (!activities || !cell) return guide->CancelUserGuide();
-  guide->ShowMask(step, cell, activities);
+  if (step->action.closeMask) return guide.CloseMask(step);
+  if (!activities || !cell) return guide.CancelUserGuide();
+  guide.ShowMask(step, cell, activities);
   activities->setScrollByTouch(false);
 }

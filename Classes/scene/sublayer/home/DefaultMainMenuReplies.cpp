@@ -10,8 +10,8 @@
 // Commands. One follows the other when the page opens, the last only until the first war preview has come.
 enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200, kTeamChange = 2300 };
 
-void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::newInstance()->LoadUserInfoData(this, this); }
-void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::newInstance()->LoadRouletteInfoData(this, this); }
+void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::get().LoadUserInfoData(this, this); }
+void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::get().LoadRouletteInfoData(this, this); }
 void CDefaultMainMenu::LoadAutoWar() { RequestForm(this, this).common().command(kWarPreview).type(kWarPreview).sendToArea("/kv_r_warnew"); }
 
 // Back from the choice of a ninja, the page first has the team changed.
@@ -20,7 +20,7 @@ void CDefaultMainMenu::initMessager() {
   const int chosen = initData("select");
   if (chosen == -1) return;
   RequestForm(this, this).common().command(initData("cmd")).add("Seq", initData("Seq") + 1).add("OldID", initData("oldid"))
-      .add("NewID", chosen).add("TeamId", CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_activeTeamId)
+      .add("NewID", chosen).add("TeamId", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_activeTeamId)
       .busy().sendToArea("/kv_w_ninjalist");
 }
 
@@ -47,14 +47,14 @@ void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CDefaultMainMenu::changeTeam(const XmlElement& reply) {
-  if (const XmlElement list = reply.child("ninjalist")) CPlayerDataMgr::newInstance()->dravik_GetActiveTeam()->dravik_InitFromXML(list);
+  if (const XmlElement list = reply.child("ninjalist")) CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_InitFromXML(list);
   addTeam();
   dravik_LoadUserInfo();
 }
 
 void CDefaultMainMenu::refresh(const XmlElement& reply) {
   if (const XmlElement user = reply.child("user")) {
-    CPlayerDataMgr::newInstance()->dravik_UpdatePlayerDataFromXML(user);
+    CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
     if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
   }
   engine::log("horn %s", "start");

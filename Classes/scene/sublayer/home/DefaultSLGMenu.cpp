@@ -21,7 +21,7 @@ static constexpr float kDegrees = 57.29578f;
 // ---- the scene
 
 bool CDefaultSLGMenu::init() {
-  const int country = CPlayerDataMgr::newInstance()->dravik_GetCountryType();
+  const int country = CPlayerDataMgr::get().dravik_GetCountryType();
   addLayout("sub_ui/" + CProfileData::dravik_GetCountryLayoutName(country) + "CountryDefaultMenu");
   InitUI();
   return true;

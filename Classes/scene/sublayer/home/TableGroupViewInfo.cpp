@@ -3,7 +3,7 @@
 #include <algorithm>
 
 void CTableGroupViewInfo::InitWithNode(const engine::Size& view, const engine::Size& cell) {
-  const int places = std::clamp(CPlayerDataMgr::newInstance()->dravik_GetMaxTeamMembers(), 0, CActiveTeamMgr::maxSlots) + 1;
+  const int places = std::clamp(CPlayerDataMgr::get().dravik_GetMaxTeamMembers(), 0, CActiveTeamMgr::maxSlots) + 1;
   setContentSize(view);
   m_cellWidth = cell.width;
   m_list.show(this, {*this, cell, ListPlace::kSideways},

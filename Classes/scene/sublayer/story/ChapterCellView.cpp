@@ -14,7 +14,7 @@
 using engine::Node;
 using engine::format;
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 static constexpr struct { const char *container, *picture, *name, *way; } kSlots[CChapterCellView::kChapters] = {
   {"chapter_container1", "sprite_chapter1", "label_chapter1", "node_way1"},
@@ -44,7 +44,7 @@ Node* CChapterCellView::chapterNode(int chapter) const {
 void CChapterCellView::InitUI() {
   const std::string pictures = format("ccbResources/level_background/level_page%d.plist", m_page);
   engine::Frames::addSheet(pictures);
-  UserPlistCache::newInstance()->AddPlist(pictures);
+  UserPlistCache::get().AddPlist(pictures);
   if (Node* frame = getNode("sprite_frame")) frame->setZ(20);
 
   std::vector<TouchArea> reached;
@@ -93,7 +93,7 @@ void CChapterCellView::LoadInfo() {
 void CChapterCellView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
   if (!reply.succeeded()) return;
-  story().readChapter(reply.root(), CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_level);
+  story().readChapter(reply.root(), CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level);
   InitUI();
   MainMenuPort::get().ChangeToSub(E_SUBCHAPTERVIEW);
 }

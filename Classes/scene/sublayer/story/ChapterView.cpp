@@ -19,7 +19,7 @@ static const Offer chapters(features.chapters, [](int chapter) {
 
 static int pageOf(int chapter) { return (chapter + CChapterCellView::kChapters - 1) / CChapterCellView::kChapters; }
 
-CChapterView::CChapterView() : m_pageCount(pageOf(CChapterMgr::newInstance()->dravik_GetChapterNumber())) {
+CChapterView::CChapterView() : m_pageCount(pageOf(CChapterMgr::get().dravik_GetChapterNumber())) {
   setTouch(engine::TouchMode::Single, 0, false);  // the map moves under the finger, too
 }
 
@@ -37,7 +37,7 @@ bool CChapterView::init() {
 
 void CChapterView::InitUI() {
   InitNormalHeader();
-  const CProfileData& player = *CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData();
+  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   setLabelText("label_maxattack", format("%d-%d", player.m_attactlow, player.m_attacthigh));
   setLabelText("label_maxdefense", format("%d-%d", player.m_defenselow, player.m_defensehigh));
   setLabelText("label_maxhonor", player.m_meritexp);
@@ -69,7 +69,7 @@ void CChapterView::turnPage(float swiped) {
 
 void CChapterView::onEnterTransitionDidFinish() {
   ISubMenu::onEnterTransitionDidFinish();
-  CUserGuideManager::newInstance()->SetDelegate(this);
+  CUserGuideManager::get().SetDelegate(this);
   onStepNext();
 }
 
@@ -78,14 +78,14 @@ static constexpr struct { int level, tip, chapter; } kSteps[] = {  // 0: no tip
 };
 
 void CChapterView::onStepNext() {
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  GuideStep* step = guide->CheckUserGuide();
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
   for (const auto& known : kSteps) {
-    if (step && step->is(known.level, known.tip)) return guide->ShowTips(step);
+    if (step && step->is(known.level, known.tip)) return guide.ShowTips(step);
     if (!step || !step->is(known.level, known.chapter)) continue;
-    const int chapter = std::max(CChapterMgr::newInstance()->dravik_GetCurrentChapter(), 1);
+    const int chapter = std::max(CChapterMgr::get().dravik_GetCurrentChapter(), 1);
     const CChapterCellView* page = m_pages.at(pageOf(chapter) - 1);
-    if (page || step->action.closeMask) guide->ShowOrCloseMask(step, page ? page->chapterNode(chapter) : nullptr, m_pages.view());
+    if (page || step->action.closeMask) guide.ShowOrCloseMask(step, page ? page->chapterNode(chapter) : nullptr, m_pages.view());
     return;
   }
 }

@@ -6,7 +6,7 @@
 #include "ui/AnimLayer.h"
 #include "ui/SoundMgr.h"
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 CSectionBtnCellView::CSectionBtnCellView() {
   const engine::Callback<> touched(this, &CSectionBtnCellView::select);

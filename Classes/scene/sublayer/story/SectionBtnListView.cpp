@@ -2,7 +2,7 @@
 #include "gameobj/ChapterMgr.h"
 #include "scene/sublayer/story/SubChapterView.h"
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 void CSectionBtnListView::init(engine::Node& container, engine::Size cell) {
   m_cell = cell;

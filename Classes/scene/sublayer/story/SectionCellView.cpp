@@ -10,13 +10,13 @@
 
 using engine::format;
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 CSectionCellView::CSectionCellView() {
   setTouchAreas({{"sprite_move", {this, &CSectionCellView::play}}, {"sprite_boss_award", {this, &CSectionCellView::showAward}}});
 }
 
-CSectionCellView::~CSectionCellView() { CLockForSection::newInstance()->UnLock(); }
+CSectionCellView::~CSectionCellView() { CLockForSection::get().UnLock(); }
 
 bool CSectionCellView::init() {
   addLayout("sub_ui/SubChapter", 1);
@@ -30,7 +30,7 @@ bool CSectionCellView::isOpen() const {
 }
 
 bool CSectionCellView::HasEnoghBodyVal() const {
-  return CPlayerDataMgr::newInstance()->dravik_GetPlayerInfoData()->m_bodyvalue >= int(m_row.m_needpower);
+  return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_bodyvalue >= int(m_row.m_needpower);
 }
 
 // ---- what it shows

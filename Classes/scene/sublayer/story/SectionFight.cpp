@@ -18,9 +18,9 @@
 static constexpr int kNoEnergy = 40004, kNoGold = 10006, kUnreadable = 10009;  // codes of the server, and their texts
 static constexpr int kTextPaidFight = 292, kTextNotYet = 293;
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
-static CPlayerDataMgr& player() { return *CPlayerDataMgr::newInstance(); }
-static CLockForSection& lock() { return *CLockForSection::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+static CLockForSection& lock() { return CLockForSection::get(); }
 
 static void offerEnergy() { LuaHelper::callLuaScript("script/BuyRemenDlg.lua", "ShowBuyRemenDlg"); }
 static void offerGoods() { LuaHelper::callLuaScript("script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", 0, 3, 4, 0); }
@@ -96,6 +96,6 @@ void CSectionCellView::fight(const XmlElement& reply, const Struct_Roundinfo& ro
     fight.dravik_SetRoundInfoData(row);
     fight.dravik_AddExtData("dropid", int(row.m_dropid));
   });
-  const bool won = CFightResultData::newInstance()->dravik_IsWin();
+  const bool won = CFightResultData::get().dravik_IsWin();
   lock().finishContent(won ? int(row.m_addexp) : 0, won ? int(row.m_addsilver) : 0);
 }

@@ -5,13 +5,13 @@
 #include "scene/sublayer/story/SubChapterView.h"
 #include "ui/MainMenuPort.h"
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 static int contentCount() {
   return story().dravik_GetSectionContentCount(story().dravik_GetSelectedChapter(), story().dravik_GetSelectedSection());
 }
 
-CSectionListView::CSectionListView() { CLockForSection::newInstance()->UnLock(); }
+CSectionListView::CSectionListView() { CLockForSection::get().UnLock(); }
 
 void CSectionListView::init(engine::Node& container, engine::Size cell) {
   m_cellHeight = cell.height;
@@ -20,7 +20,7 @@ void CSectionListView::init(engine::Node& container, engine::Size cell) {
     content.SetOwner(m_page.get());
   });
   InitPos();
-  CUserGuideManager::newInstance()->SetDelegate(this);
+  CUserGuideManager::get().SetDelegate(this);
   onStepNext();
 }
 
@@ -41,7 +41,7 @@ void CSectionListView::MoveToNextContent(int from, int to) {
   if (from >= to) return;
   const float seconds = float(to - from) * m_cellHeight / 1000;
   m_list.scrollTo(to - 1, seconds);
-  const GuideStep* step = CUserGuideManager::newInstance()->CheckUserGuide();
+  const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
   if (step && step->is(1, 22)) run(engine::act::sequence({engine::act::delay(seconds + 0.5f), engine::act::call(this, &CSectionListView::MoveDone)}));
 }
 
@@ -54,17 +54,17 @@ static constexpr struct { int step; Guided kind; int index = 0; } kSteps[] = {
 };
 
 void CSectionListView::onStepNext() {
-  CUserGuideManager* guide = CUserGuideManager::newInstance();
-  GuideStep* step = guide->CheckUserGuide();
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
   for (const auto& known : kSteps) {
     if (!step || !step->is(1, known.step)) continue;
-    if (known.kind == Guided::Tip) return guide->ShowTips(step);
-    if (known.kind == Guided::Bar) return guide->ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-    if (known.kind == Guided::Nothing) return guide->dravik_NextStep();
-    if (step->action.closeMask) return guide->CloseMask(step);
+    if (known.kind == Guided::Tip) return guide.ShowTips(step);
+    if (known.kind == Guided::Bar) return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
+    if (known.kind == Guided::Nothing) return guide.dravik_NextStep();
+    if (step->action.closeMask) return guide.CloseMask(step);
     const CSectionCellView* content = m_list.at(known.index);
     if (!content) return;
-    if (!content->HasEnoghBodyVal()) return guide->CancelUserGuide();
-    return guide->ShowOrCloseMask(step, content->getNode(step->action.borderNodeName), m_list.view());
+    if (!content->HasEnoghBodyVal()) return guide.CancelUserGuide();
+    return guide.ShowOrCloseMask(step, content->getNode(step->action.borderNodeName), m_list.view());
   }
 }

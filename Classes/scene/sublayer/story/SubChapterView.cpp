@@ -10,7 +10,7 @@
 
 static const MenuCreator<CSubChapterView> creator(E_SUBCHAPTERVIEW);
 
-static CChapterMgr& story() { return *CChapterMgr::newInstance(); }
+static CChapterMgr& story() { return CChapterMgr::get(); }
 
 bool CSubChapterView::init() {
   addLayout("sub_ui/SubChapterListView");
