@@ -75,7 +75,7 @@ void Driver::settle() {
   for (int chained = 0; chained < 20; ++chained) {  // replies send further requests
     awaitReplies();
     frame();
-    if (HttpClient::get().openRequests() == 0) return;
+    if (HttpClient::get().idle()) return;
   }
 }
 

@@ -54,6 +54,7 @@ public:
   static HttpClient& get();
   void send(HttpRequest*);
   int openRequests() const;              // without those whose reply only waits for deliver()
+  bool idle() const { return m_open.empty(); }  // nothing is open, and nothing waits for deliver()
   void deliver();                        // by the frame loop: drains the pool before the first reply and after each
   void close();                          // drops all that is open, without replies; send() starts anew
   void setTimeouts(int connectSeconds, int readSeconds);

@@ -1,4 +1,5 @@
 #include "Flows.h"
+#include "World.h"
 #include "engine/base/Text.h"
 #include <sodium.h>
 
@@ -97,7 +98,7 @@ static int loginArea(Call& call) {
 static int proposeName(Call& call) {
   static const char* const manners[] = {"听雨的", "追风的", "爱笑的", "晒太阳的", "提灯的", "路过的", "迟到的", "撑伞的"};
   static const char* const names[] = {"小竹", "阿舟", "石榴", "团子", "白鹭", "青蛙", "砚台", "云雀", "豆包", "山猫"};
-  const auto pick = [](const auto& texts) { return texts[randombytes_uniform(uint32_t(std::size(texts)))]; };
+  const auto pick = [](const auto& texts) { return texts[World::random(0, int(std::size(texts)) - 1)]; };
   std::string name = pick(manners) + std::string(pick(names));
   if (call.players.role({{"area", call.sent("ServerID")}, {"nick", name}})) name += std::to_string(call.players.roles().size());
   call.values["name"] = name;

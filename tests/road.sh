@@ -1,0 +1,16 @@
+#!/usr/bin/env bash
+# Plays one road of tests/roads in the folder that roads.sh has made, after the road that it goes on from.
+set -u
+here=$(cd "$(dirname "$0")/.." && pwd)
+road=$1 steps=$here/tests/roads/$1.txt
+head_of() { sed -n "s/^# $1: //p" "$steps"; }
+
+before=$(head_of after)
+[ -z "$before" ] || cp -a "$before" "$road"
+# shellcheck disable=SC2046 # options are words
+BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$steps" >"$road.log" 2>&1 && exit
+code=$?
+if grep -qa 'Sanitizer: \|runtime error: ' "$road.log"; then sed -n '/Sanitizer: \|runtime error: /,$p' "$road.log" | head -n 40
+else tail -n 8 "$road.log"; fi | cut -c1-400
+echo "$PWD/$road.log has all that was logged"
+exit $code
