@@ -147,6 +147,18 @@ TEST_F(StoryPages, RefusedAndUnreadableAnswersLeaveTheListUsable) {
   EXPECT_EQ(d.text({"label_progress", "", "出门送信"}), "0/2");
 }
 
+TEST_F(StoryPages, AFightWithoutTeamsAlsoEnds) {
+  openChapter();
+  story().dravik_GetSelectedChapterSectionList()[0] = {1, 2, 0, 10};
+  page().GetSectionListView()->RefreshTable();
+  answerWith(played("pos='2' pk_boss_times='9'", ""));
+  play("巷口小贼");
+  EXPECT_FALSE(isLocked());
+  d.tap("btn_back");
+  d.step(1);
+  EXPECT_TRUE(d.node("\"巷口小贼\""));
+}
+
 TEST_F(StoryPages, ALostAnswerIsAskedForAgain) {
   openChapter();
   answerWith("");

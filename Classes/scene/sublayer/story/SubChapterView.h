@@ -1,6 +1,5 @@
 #pragma once
 #include "Rows.h"
-#include "network/KVRequest.h"
 #include "ui/ISubMenu.h"
 
 class CSectionBtnListView;
@@ -8,7 +7,7 @@ class CSectionListView;
 struct StoryAdvance;
 
 // The inside of a chapter: a strip with its stages, and below it the contents of the chosen one.
-class CSubChapterView : public ISubMenu, public CKVNetDelegate {
+class CSubChapterView : public ISubMenu {
 public:
   CSectionListView* GetSectionListView() const { return m_contents.get(); }
   CSectionBtnListView* GetSectionBtnListView() const { return m_stages.get(); }
@@ -27,7 +26,6 @@ public:
   bool init() override;
   void onStepNext() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
-  void onHttpRequestCompleted(CKVRequest*) override {}
 
 private:
   void InitUI();
