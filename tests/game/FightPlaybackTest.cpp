@@ -4,6 +4,7 @@
 #include "scene/dlg/fight/NewResultFailView.h"
 #include "scene/dlg/fight/NewResultWinView.h"
 #include "scene/dlg/fight/RoundResultView.h"
+#include "scene/dlg/reward/DialogShowBox.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/fight/RoundFightView.h"
 #include "scene/sublayer/fight/RoundTeamFightView.h"
@@ -150,6 +151,27 @@ TEST_F(FightPlayback, IsPassedOnlyByThoseWhoMay) {
   shown<CRoundTeamFightView>()->completedAnimationSequenceNamed("hexinvs");  // in the same frame
   d.frame();
   EXPECT_TRUE(shown<CNewResultWinView>());
+}
+
+TEST_F(FightPlayback, TheResultPageLeadsToWhatWasWon) {
+  player().dravik_GetPlayerInfoData()->m_level = 10;
+  const auto rewardAfter = [&](const std::string& award) {
+    start(kFightOwnCountry, "<r><fight><preview result='1'/></fight><award>" + award + "</award></r>");
+    pass();
+    d.frame();
+    d.tapAt({50, 50});
+    const Ref<CDialogShowBox> box(shown<CDialogShowBox>());
+    const std::string first = box ? d.text("label_cardname") : "";
+    EXPECT_EQ(pageIsShown(), !box);
+    if (box) box->removeFromParent();
+    EXPECT_TRUE(pageIsShown());
+    return first;
+  };
+  const std::string things = "<proplist><prop><id>7</id><num>3</num></prop></proplist>";
+  EXPECT_EQ(rewardAfter("<cardlist dropid='1'><card><id>55</id><type>1</type><num>1</num><bagIndex>9</bagIndex></card></cardlist>" + things), "青筠");
+  EXPECT_EQ(rewardAfter(things + "<soul>12</soul>"), "星石*3");
+  EXPECT_EQ(rewardAfter("<soul>12</soul>"), "魂晶*12");
+  EXPECT_EQ(rewardAfter("<coin>900</coin>"), "");
 }
 
 TEST_F(FightPlayback, LeadsToTheScreenOfItsOutcome) {

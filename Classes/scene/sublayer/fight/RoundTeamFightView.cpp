@@ -103,21 +103,27 @@ void CRoundTeamFightView::waitFor(Panel panel, const char* sequence) {
 }
 
 void CRoundTeamFightView::update(float dt) {
-  constexpr float longestSequence = 10;  // nobody waits for ever
+  constexpr float longestWait = 10;
   MainMenuPort::get().ResetNoTouchTime();
   m_timer += dt;
   switch (m_state) {
     case State::Idle: return;
     case State::Waiting:
-      if (m_timer <= longestSequence) return;
+      if (m_timer <= longestWait) return;
       return m_roundIndex < 0 ? introEnded() : endRound();
     case State::Starting:
       if (m_timer <= 0.1f) return;
       if (auto* sounds = CSoundMgr::instance()) sounds->ResumeBackgroundSound();
       return NextRoundStep();
-    case State::RoundBegins: return m_timer < 0.5f ? void() : beginRound();
-    case State::Action: return m_timer < 0.5f ? void() : act();
-    case State::Ending: return m_timer <= 1 ? void() : enter(State::HandOver);
+    case State::RoundBegins:
+      if (m_timer >= 0.5f) beginRound();
+      return;
+    case State::Action:
+      if (m_timer >= 0.5f) act();
+      return;
+    case State::Ending:
+      if (m_timer > 1) enter(State::HandOver);
+      return;
     case State::HandOver: return handOver();
   }
 }
