@@ -1,4 +1,5 @@
 #include "NinjaRecruit.h"
+#include "ConfigMgr.h"
 #include "engine/base/Clock.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
@@ -34,8 +35,7 @@ CPlayerNinjaRecruitMgr::Entry CPlayerNinjaRecruitMgr::GetNinjaRecruitByID(int id
 
 template<class Change> static void change(const CPlayerNinjaRecruitMgr::Entry& recruit, Change&& change) {
   if (!recruit) return;
-  Struct_NinjaRecruit state;
-  recruit->GetNinjaRecruit(state);
+  Struct_NinjaRecruit state = recruit->state();
   change(state);
   recruit->SetNinjaRecruit(state);
 }
@@ -50,4 +50,9 @@ void CPlayerNinjaRecruitMgr::bookFreeDraw(int id) {
 
 void CPlayerNinjaRecruitMgr::bookPaidDraw(int id) {
   change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.hasPaidDraw = 1; });
+}
+
+int tenDrawCost() {
+  const int configured = CConfigMgr::dravik_GetValue(186);
+  return configured > 0 ? configured : 3500;
 }

@@ -18,6 +18,7 @@ struct Struct_NinjaRecruit {
 
 class CPlayerNinjaRecruit {
 public:
+  const Struct_NinjaRecruit& state() const { return m_state; }
   void GetNinjaRecruit(Struct_NinjaRecruit& state) const { state = m_state; }
   void SetNinjaRecruit(const Struct_NinjaRecruit& state) { m_state = state; }
   std::int64_t secondsToFreeDraw() const;  // 0 or less: it is due
@@ -54,3 +55,5 @@ public:
 private:
   std::map<int, Entry> m_entries;
 };
+
+int tenDrawCost();                // in gold

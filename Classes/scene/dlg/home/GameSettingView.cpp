@@ -1,7 +1,6 @@
 #include "scene/dlg/home/GameSettingView.h"
 #include "engine/ui/Button.h"
-#include "gameobj/FightResultData.h"
-#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
 #include "network/ConfirmDialog.h"
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
@@ -117,11 +116,8 @@ void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CGameSettingView::receiveAward(const XmlElement& award) {
-  CFightResultData& result = CFightResultData::get();
-  result.dravik_Clear();
-  result.dravik_AddRewardData(award);
-  CPlayerDataMgr::get().dravik_AddDataFromReward(*result.dravik_GetRewardData());
+  const FightReward reward = takeAward(award);
   MainMenuPort& menu = MainMenuPort::get();
-  menu.ShowCommonBox(result.dravik_GetRewardData());
+  menu.ShowCommonBox(&reward);
   if (ISubMenu* page = menu.GetCurrentSubMenu()) page->InitNormalHeader();
 }

@@ -1,9 +1,9 @@
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
-#include "engine/scene/TtfLabel.h"
 #include "engine/script/ScriptHost.h"
 #include "gameobj/GameObjElement.h"
+#include "scene/dlg/reward/RewardBox.h"
 #include "ui/AnimLayer.h"
 #include "ui/CardParts.h"
 #include "ui/ISubMenu.h"
@@ -95,38 +95,17 @@ void CDialogShowBox::completedAnimationSequenceNamed(const char* name) {
 
 // ---- what it shows
 
-// Of each value its sign and its number, in the order in which an entry has them.
-static constexpr const char* kValueNodes[][2] = {
-  {"sprite_attackicon", "label_attackval"}, {"sprite_defenseicon", "label_defenseval"}, {"sprite_charklaicon", "label_charalaval"},
-};
-
 void CDialogShowBox::InitUI() {
   const bool small = m_mode == Mode::RunLevel;
   const auto entry = RewardEntry::find(m_reward, m_category, m_index, small ? E_FRAMETYPE_SMALL : E_FRAMETYPE_LARGE);
   if (!entry) return;
-  entry->blueStars ? showPetStars(*this, entry->stars) : showStars(*this, entry->stars);
-  small ? showSmall(*entry) : showBox(*entry);
-}
-
-void CDialogShowBox::showBox(const RewardEntry& entry) {
-  setLabelByID("label_cardtype", entry.kind);
-  SetLabelText("label_cardname", entry.nameAndAmount());
-  const Node* content = getNode("node_content");
-  if (auto* label = members.find<engine::TtfLabel>("label_carddesc"); label && content) label->setDimensions({content->contentSize().width, 0});
-  SetLabelText("label_carddesc", entry.description);
-  for (size_t i = 0; i < std::size(kValueNodes); ++i) {
-    const bool has = i < entry.values.size();
-    for (const char* member : kValueNodes[i]) showNode(member, has);
-    if (!has) continue;
-    SetLabelText(kValueNodes[i][1], entry.values[i].text);
-    if (entry.values[i].sign) setFrame(kValueNodes[i][0], engine::Frames::get(entry.values[i].sign));
-  }
-  setFrame("sprite_ninjaicon", entry.frame);
+  if (small) return showSmall(*entry);
+  showInBox(*this, *entry);
   showNode("sprite_pieceicon", m_category == kRewardsPieces);
-  putIcon("node_icon", entry.icon);
 }
 
 void CDialogShowBox::showSmall(const RewardEntry& entry) {
+  entry.blueStars ? showPetStars(*this, entry.stars) : showStars(*this, entry.stars);
   const bool isPiece = m_category == kRewardsPieces, isCard = m_category == kRewardsCards;
   SetLabelText("label_itemname", isPiece ? entry.name : entry.nameAndAmount());
   if (isCard || isPiece) setFrame("sprite_itemicon", CGameObjElement::dravik_GetItemFrame(E_FRAMETYPE_SMALL, entry.quality));

@@ -43,7 +43,6 @@ private:
 
   void setMode(Mode, bool on);
   void InitUI();
-  void showBox(const RewardEntry&);
   void showSmall(const RewardEntry&);
   void startSeal();
   void setCanHit(engine::Node*) { m_canHit = true; }

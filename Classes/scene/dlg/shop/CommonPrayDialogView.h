@@ -2,7 +2,8 @@
 #include "network/KVRequest.h"
 #include "ui/ModalLayer.h"
 
-class PageReply;
+class XmlElement;
+class XmlReply;
 
 // The recruit of which players draw one card, free when it is time for that, or ten.
 //   const auto dialog = engine::make<CCommonPrayDialogView>();
@@ -44,7 +45,7 @@ public:
 
 private:
   struct Draw {
-    bool isReplaced() const;             // and then calls what takes its place
+    bool callInstead() const;            // false: nothing takes the draw's place
     void tellDone() const;
     engine::Callback<> instead, scriptInstead, done, scriptDone;
   };
@@ -53,15 +54,15 @@ private:
   void onPrayTen(engine::Object*, unsigned);
   void onClose(engine::Object*, unsigned);
   bool canPay(int gold) const;           // else the player is asked to buy gold
-  void protectionTold(const PageReply&);
-  void drawnOne(const PageReply&);
-  void drawnTen(const PageReply&);
+  void protectionTold(const XmlElement& reply);
+  void drawnOne(const XmlReply&);
+  void drawnTen(const XmlElement& reply);
   void bookPaidDraw();
 
   Draw m_one, m_ten;
   int m_protection = -1;
   bool m_free = false;
-  int m_oneCost = -1, m_tenCost = -1;
+  int m_oneCost = -1;
   int m_command = 1900;
   int m_hasPaid = 0;
   int m_isSuperAct = 0;

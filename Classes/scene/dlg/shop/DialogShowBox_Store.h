@@ -2,8 +2,6 @@
 #include "gameobj/FightReward.h"
 #include "ui/ModalLayer.h"
 
-class CAnimLayer;
-
 // A chest or pack of the shop opens and gives one card, or some of a consumable. They must be in the player's data before.
 //   const auto box = engine::make<CDialogShowBox_Store>();
 //   box->SetData(card); box->open();
@@ -23,8 +21,9 @@ public:
   void completedAnimationSequenceNamed(const char* name) override;
 
 private:
+  void showPage(bool visible);
+
   CardNetData m_card;
   DropProData m_item;
-  engine::Weak<CAnimLayer> m_light;
   bool m_shown = false;
 };

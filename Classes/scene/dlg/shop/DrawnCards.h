@@ -2,8 +2,9 @@
 #include "gameobj/FightReward.h"
 
 class XmlElement;
+class XmlReply;
 
-// What recruits bring: first the player gets it, then it is shown.
-FightReward takeDraw(const XmlElement& reply);   // its "award"
-std::vector<FightReward> takeDraws(const XmlElement& reply);  // those of its "recruit_list"
-void showDraw(const FightReward&);       // called by hand seals; for more see CPrayTenDialogView
+// What recruits bring. It is given first (a single card with takeAward) and then shown.
+std::vector<FightReward> takeDraws(const XmlElement& reply);  // of its "recruit_list"
+void showDraw(const FightReward&);       // one card, called by hand seals; for more see CPrayTenDialogView
+void tellRefusedDraw(const XmlReply&);   // in the server's own words

@@ -1,0 +1,156 @@
+#include "scene/dlg/shop/CommonPrayDialogView.h"
+#include "Features.h"
+#include "gameobj/NinjaRecruit.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
+#include "gameobj/TradeMgr.h"
+#include "network/RequestForm.h"
+#include "scene/dlg/guide/UserGuideManager.h"
+#include "scene/dlg/shop/DrawnCards.h"
+#include "scene/dlg/shop/PrayTenDialogView.h"
+#include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
+
+using engine::Object;
+
+static constexpr int kAskProtection = 2900, kDrawTen = 1901;
+
+CCommonPrayDialogView* CCommonPrayDialogView::create() { return engine::created<CCommonPrayDialogView>(); }
+
+bool CCommonPrayDialogView::init() {
+  openDialog("dlg_ui/PrayDialogView");
+  return true;
+}
+
+engine::ControlCallback CCommonPrayDialogView::onResolveCCBCCControlSelector(Object* target, const char* name) {
+  return engine::pick(this, target, name, {{"clickPrayOne", &CCommonPrayDialogView::onPrayOne},
+                                           {"clickPrayTen", &CCommonPrayDialogView::onPrayTen},
+                                           {"dialogClose", &CCommonPrayDialogView::onClose}});
+}
+
+void CCommonPrayDialogView::initView() {
+  if (m_protection < 0) loadProtectComing();
+  else InitUI();
+}
+
+void CCommonPrayDialogView::InitUI() {
+  const bool isSure = m_protection <= 1;
+  showNode("node_desc1_container", !isSure);
+  showNode("node_desc2_container", false);
+  showNode("node_desc3_container", isSure);
+  SetLabelText("label_protect_coming", m_protection - 1);
+  showNode("node_cost_gold", !m_hasPaid);
+  showNode("label_prayone_free", m_free);
+  showNode("node_prayone_cost_container", !m_free);
+  SetLabelText("label_prayone_cost", m_oneCost);
+  SetLabelText("label_prayten_cost", tenDrawCost());
+}
+
+void CCommonPrayDialogView::RefreshProtectComing(int draws) {
+  m_protection = draws;
+  InitUI();
+}
+
+void CCommonPrayDialogView::loadProtectComing() {
+  RequestForm(this, this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
+}
+
+// ---- drawing
+
+bool CCommonPrayDialogView::Draw::callInstead() const {
+  const engine::Callback<>& other = instead ? instead : scriptInstead;
+  if (!other) return false;
+  other();
+  return true;
+}
+
+void CCommonPrayDialogView::Draw::tellDone() const {
+  done();
+  scriptDone();
+}
+
+void CCommonPrayDialogView::onPrayOne(Object*, unsigned) {
+  if (!m_one.callInstead()) doPrayOne();
+}
+
+void CCommonPrayDialogView::onPrayTen(Object*, unsigned) {
+  if (!m_ten.callInstead()) doPrayTen();
+}
+
+bool CCommonPrayDialogView::canPay(int gold) const {
+  constexpr int tooLittle = 8;           // menu text
+  if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= gold) return true;
+  MainMenuPort::get().ShowErrorTip(tooLittle);
+  features.runScript("business_proxy/commonPrePay_business.lua");
+  return false;
+}
+
+void CCommonPrayDialogView::doPrayOne() {
+  if (m_free || canPay(m_oneCost)) CTradeMgr::get().BuyPray(kRecruitMain, m_free, m_command, 0, this, m_isSuperAct);
+  onStepNext();
+}
+
+void CCommonPrayDialogView::doPrayTen() {
+  if (canPay(tenDrawCost())) CTradeMgr::get().BuyTenPray(this, m_isSuperAct);
+}
+
+// ---- replies
+
+void CCommonPrayDialogView::onHttpRequestCompleted(CKVRequest* request) {
+  if (request->GetCMD() == m_command) return drawnOne(XmlReply(request->GetResponseData()));
+  const PageReply reply(request);
+  if (!reply.succeeded()) return;
+  if (request->GetCMD() == kAskProtection) protectionTold(reply.root());
+  if (request->GetCMD() == kDrawTen) drawnTen(reply.root());
+}
+
+void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
+  const auto recruit = CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain);
+  if (m_oneCost < 0 && recruit) m_oneCost = recruit->state().price;
+  RefreshProtectComing(reply.child("recruit").attribute("protect_comming").number());
+  onStepNext();
+}
+
+void CCommonPrayDialogView::drawnOne(const XmlReply& reply) {
+  if (!reply.succeeded()) return tellRefusedDraw(reply);
+  const int cost = std::max(reply.root().child("recruit").attribute("cost").number(), 0);
+  CPlayerDataMgr::get().dravik_AddGold(-cost);
+  if (cost > 0) bookPaidDraw();
+  m_free = false;
+  m_protection = reply.root().child("protect_comming").child("protect_comming").number(m_protection);
+  InitUI();
+  const FightReward reward = takeAward(reply.root().child("award"));
+  onStepNext();
+  showDraw(reward);
+  m_one.tellDone();
+}
+
+void CCommonPrayDialogView::drawnTen(const XmlElement& reply) {
+  bookPaidDraw();
+  InitUI();
+  if (!reply.child("recruit_list")) return;
+  const std::vector<FightReward> rewards = takeDraws(reply);
+  if (rewards.size() == 10) CPrayTenDialogView::show(rewards);
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
+  player.dravik_SetGold(player.dravik_GetPlayerInfoData()->m_gold - tenDrawCost());
+  m_ten.tellDone();
+}
+
+void CCommonPrayDialogView::bookPaidDraw() {
+  m_hasPaid = 1;
+  CPlayerNinjaRecruitMgr::get().bookPaidDraw(kRecruitMain);
+}
+
+// ---- closing, and the guide
+
+void CCommonPrayDialogView::onClose(Object*, unsigned) {
+  const engine::Ref<CCommonPrayDialogView> self(this);
+  remove();
+  onStepNext();
+}
+
+void CCommonPrayDialogView::onStepNext() {
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
+  if (step && (step->is(1, 10) || step->is(1, 11))) guide.ShowOrCloseMask(step, members);
+}

@@ -1,0 +1,77 @@
+#include "scene/dlg/shop/PrayTenDialogView.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Control.h"
+#include "gameobj/GameObjElement.h"
+#include "ui/CardParts.h"
+#include "ui/MainMenuPort.h"
+#include <cstring>
+
+using engine::format;
+
+static constexpr int kCards = 10;
+static constexpr int kRareQuality = 5;
+
+void CPrayTenDialogView::show(const std::vector<FightReward>& rewards) {
+  const auto dialog = engine::make<CPrayTenDialogView>();
+  dialog->SetAwardList(rewards);
+  dialog->init();
+  MainMenuPort::get().AddDialog(dialog.get());
+}
+
+bool CPrayTenDialogView::init() {
+  openDialog("dlg_ui/TurnTenDialogView");
+  InitUI();
+  return true;
+}
+
+engine::ControlCallback CPrayTenDialogView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  if (target == this && std::strncmp(name, "clickCard", 9) == 0) return {this, &CPrayTenDialogView::clickCard};
+  return engine::pick(this, target, name, {{"leftHandler", &CPrayTenDialogView::onClose}, {"dialogClose", &CPrayTenDialogView::onClose}});
+}
+
+void CPrayTenDialogView::InitUI() {
+  for (int i = 0; i < kCards; ++i) {
+    const bool has = i < int(m_rewards.size());
+    showNode(format("node_0%d", i), has);
+    if (has) showCard(i + 1, m_rewards[i]);
+  }
+  enableButtons(false);
+  play("anim");
+}
+
+void CPrayTenDialogView::showCard(int card, const FightReward& reward) {
+  ItemDataInfo item;
+  CGameObjElement::dravik_GetInfoFromDropId(&reward, item);
+  const bool isRare = item.quality == kRareQuality;
+  setFrame(format("sprite_cardframe%d", card), CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_SMALL, item.quality));
+  if (engine::Frame* icon = CGameObjElement::dravik_GetItemIcon(item, E_FRAMETYPE_SMALL)) {
+    putIcon(format("sprite_itemicon%d", card), icon);
+    showNode(format("sprite_itemicon%d", card), true);
+  }
+  engine::Node* name = getNode(format("label_cardname%d", card));
+  setLabelText(name, item.name);
+  setLabelColor(name, isRare ? engine::Color{202, 88, 240} : engine::Color{0, 0, 255});
+}
+
+// They come when all cards have turned.
+void CPrayTenDialogView::enableButtons(bool on) {
+  showNode("leftButton", on);
+  for (const char* button : {"leftButton", "closeButton"})
+    if (auto* control = members.find<engine::Control>(button)) control->setEnabled(on);
+}
+
+void CPrayTenDialogView::completedAnimationSequenceNamed(const char* name) {
+  if (std::strcmp(name, "anim") == 0) enableButtons(true);
+}
+
+void CPrayTenDialogView::clickCard(engine::Object* button, unsigned) {
+  for (int card = 1; card <= kCards; ++card)
+    if (members.find<engine::Object>(format("btn_card%d", card)) == button) return doClickCard(card);
+}
+
+void CPrayTenDialogView::doClickCard(int card) {
+  if (card < 1 || card > std::min(kCards, int(m_rewards.size()))) return;
+  int mainType = 0, subType = 0, id = 0;
+  CGameObjElement::dravik_GetMainTypeAndSubType(&m_rewards[card - 1], &mainType, &subType, &id);
+  CGameObjElement::dravik_ShowCommonItemDetail(mainType, subType, id, "");
+}
