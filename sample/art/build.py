@@ -11,6 +11,7 @@ import fights
 import fonts
 import gear
 import people
+import recruits
 import resident
 import results
 import scenes
@@ -21,7 +22,7 @@ import town
 here = os.path.dirname(os.path.abspath(__file__))
 resources = f'{here}/../res'
 subprocess.run([f'{here}/../../packages', 'librsvg2-bin', 'pngquant'], check=True)
-for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, fights, results, story):
+for part in (fonts, resident, animations, people, gear, town, entry, scenes, features, fights, results, story, recruits):
     part.draw()
 crane.draw(resources)
 print(sheets.build(resources, f'{here}/../../build/art'), 'pictures drawn')

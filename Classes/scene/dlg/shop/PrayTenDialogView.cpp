@@ -4,6 +4,7 @@
 #include "gameobj/GameObjElement.h"
 #include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
+#include "ui/RewardItem.h"
 #include <cstring>
 
 using engine::format;
@@ -42,7 +43,6 @@ void CPrayTenDialogView::InitUI() {
 void CPrayTenDialogView::showCard(int card, const FightReward& reward) {
   ItemDataInfo item;
   CGameObjElement::dravik_GetInfoFromDropId(&reward, item);
-  const bool isRare = item.quality == kRareQuality;
   setFrame(format("sprite_cardframe%d", card), CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_SMALL, item.quality));
   if (engine::Frame* icon = CGameObjElement::dravik_GetItemIcon(item, E_FRAMETYPE_SMALL)) {
     putIcon(format("sprite_itemicon%d", card), icon);
@@ -50,7 +50,9 @@ void CPrayTenDialogView::showCard(int card, const FightReward& reward) {
   }
   engine::Node* name = getNode(format("label_cardname%d", card));
   setLabelText(name, item.name);
-  setLabelColor(name, isRare ? engine::Color{202, 88, 240} : engine::Color{0, 0, 255});
+  setLabelColor(name, item.quality == kRareQuality ? engine::Color{202, 88, 240} : engine::Color{0, 0, 255});
+  showStarsInMiddle(*this, format("sprite_star%d_%%d", card), item.quality);
+  showNode(format("sprite_shine%d", card), item.quality >= kRareQuality);
 }
 
 // They come when all cards have turned.
