@@ -7,6 +7,9 @@ head_of() { sed -n "s/^# $1: //p" "$steps"; }
 
 before=$(head_of after)
 [ -z "$before" ] || cp -a "$before" "$road"
+for number in $(head_of player); do
+  sed -i "s/\"${number%=*}\" : \"[0-9]*\"/\"${number%=*}\" : \"${number#*=}\"/" "$road/sample-server/players.json"
+done
 # shellcheck disable=SC2046 # options are words
 BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$steps" >"$road.log" 2>&1 && exit
 code=$?

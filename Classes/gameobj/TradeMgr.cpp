@@ -166,11 +166,22 @@ bool CTradeMgr::LoadTradeInfo(const std::string& text) {
   return true;
 }
 
-bool CTradeMgr::UseGiftPackItem(const std::string& reply) {
-  if (!LoadTradeInfo(reply)) return false;
+void CTradeMgr::pay() {
   CPlayerDataMgr& player = CPlayerDataMgr::get();
   player.dravik_AddGold(-m_purchase.m_costGold);
   player.dravik_AddSilver(-m_purchase.m_costSilver);
+}
+
+bool CTradeMgr::TakeConsumeItem(const std::string& reply) {
+  if (!LoadTradeInfo(reply) || m_purchase.m_retCount <= 0) return false;
+  pay();
+  add(m_purchase.m_retID, m_purchase.m_retCount);
+  return true;
+}
+
+bool CTradeMgr::UseGiftPackItem(const std::string& reply) {
+  if (!LoadTradeInfo(reply)) return false;
+  pay();
   if (m_purchase.m_retType == 1) add(m_purchase.m_retID, m_purchase.m_retCount);
   else addCards();
   return true;

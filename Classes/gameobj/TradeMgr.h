@@ -37,7 +37,8 @@ public:
   bool LoadConsumInfo(const std::string& reply);
   bool LoadNinjaRecruitInfo(const std::string& reply);
   bool LoadTradeInfo(const std::string& reply);             // only reads
-  bool UseGiftPackItem(const std::string& reply);           // also pays and adds what was bought
+  bool TakeConsumeItem(const std::string& reply);           // pays and adds the goods; false when it tells of none
+  bool UseGiftPackItem(const std::string& reply);           // the same for a gift pack and what was in it
   bool LoadUseConsumeInfo(const std::string& reply, int id);  // only reads
   bool UseConsumeItemByIndex(const std::string& reply, int index);
   bool UseConsumeItemByID(const std::string& reply, int id);
@@ -89,6 +90,7 @@ private:
   struct Limit { int total = 0, rest = 0; };
 
   void addCards();
+  void pay();
   bool use(const std::string& reply, int id, ConsumeInfo*);
   void readLimits(const XmlElement&);
   bool accept(const XmlReply&);                             // remembers why not

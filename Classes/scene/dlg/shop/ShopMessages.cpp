@@ -1,0 +1,12 @@
+#include "scene/dlg/shop/ShopMessages.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "ui/MainMenuPort.h"
+#include "utils/XmlReader.h"
+
+void offerTopUp() { LuaHelper::execLuaScript("business_proxy/commonPrePay_business.lua"); }
+
+void tellRefusal(const XmlReply& reply, int otherwise) {
+  const std::string message = reply.root().attribute("message").text();
+  if (message.empty()) MainMenuPort::get().ShowErrorTip(reply.isDamaged() || reply.succeeded() ? otherwise : reply.codeNumber());
+  else MainMenuPort::get().ShowTextTip(message.c_str());
+}
