@@ -83,6 +83,29 @@ bool CTeamCard::wears(int kind, int id) const {
   return false;
 }
 
+// The last part of a set of equipment is a mark, which has a table of its own.
+static bool holds(const Struct_Skill_Suit_Info& set, int position, int id) {
+  const unsigned parts[] = {set.m_se_suit_param1, set.m_se_suit_param2, set.m_se_suit_param3, set.m_se_suit_param4};
+  const bool ofNinjutsu = set.m_se_suit_skype == 1;
+  if (ofNinjutsu != (position >= CTeamCard::Ninjutsu1)) return false;
+  if (position == CTeamCard::Mark) return int(parts[3]) == id;
+  return std::count(parts, parts + (ofNinjutsu ? 4 : 3), unsigned(id)) > 0;
+}
+
+bool CTeamCard::isPartOfSet(int position) const {
+  const IGameCardBase* card = position <= Ninjutsu4 ? dravik_GetCard(position) : nullptr;
+  if (!card) return false;
+  for (int before = position < Ninjutsu1 ? Weapon : Ninjutsu1; before < position; ++before) {
+    const IGameCardBase* other = dravik_GetCard(before);
+    if (other && other->dravik_GetObjType() == card->dravik_GetObjType() && other->dravik_GetDataID() == card->dravik_GetDataID()) return false;
+  }
+  return std::any_of(m_skillSuits.begin(), m_skillSuits.end(), [&](const SuitInfo& worn) {
+    engine::log("skill_suit:type = %d, id = %d", worn.first, worn.id);
+    const auto* set = findRow<Struct_Skill_Suit_Info>(worn.id);
+    return set && holds(*set, position, card->dravik_GetDataID());
+  });
+}
+
 int CTeamCard::dravik_GetRoundAttack() const { return randomValue(m_attack.low, m_attack.high); }
 int CTeamCard::dravik_GetRoundDefense() const { return randomValue(m_defense.low, m_defense.high); }
 int CTeamCard::dravik_GetConbinID(int i) const { return i < 0 || i >= dravik_GetCombinCount() ? 0 : m_combins[i]; }

@@ -24,6 +24,7 @@ public:
 
   IGameCardBase* dravik_GetCard(int position) const;  // null when the position is empty
   bool wears(int kind, int id) const;    // equipment of any kind, a mark or a ninjutsu, by its row
+  bool isPartOfSet(int position) const;  // the first of its kind, and others of its set are worn here
   bool dravik_HasNinja() const { return m_guids[Ninja] != 0; }
 
   // As the server worked them out.

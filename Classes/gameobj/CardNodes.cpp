@@ -55,6 +55,6 @@ void CGameObjElement::dravik_NinjaCardCommonInit(LayoutView* view, const NinjaCa
   view->putIcon("layer_icon", ninja->dravik_GetCardIcon(E_FRAMETYPE_LARGE), 0.5f);
   view->showBadge("sprite_dragon_icon", dravik_GetFrameDragon(E_FRAMETYPE_MIDDLE, lives));
   showStars(*view, ninja->dravik_GetQuality(), "sprite_star0%d");
-  view->setLabelText("label_ninja_level", ninja->dravik_GetLevel());
+  view->setLabelText(view->getNode("label_ninja_level"), ninja->dravik_GetLevel());
   showExperience(view->getNode("sprite_ninjaexp"), *ninja);
 }

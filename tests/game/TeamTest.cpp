@@ -1,7 +1,10 @@
 #include "ByteBuffer.h"
 #include "SampleData.h"
+#include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/TeamSet.h"
 #include "utils/XmlReader.h"
 #include <gmock/gmock.h>
 using testing::ElementsAre;
@@ -86,6 +89,50 @@ TEST_F(Teams, SlotsReadTheirValuesAndSuits) {
   team.dravik_InitSuitInfoFromXML(XmlReply(R"(<list><item type="1" id="7"/><item type="1" id="9"/></list>)").root());
   EXPECT_EQ(team.dravik_GetSuitInfo(1), 7);
   EXPECT_EQ(team.dravik_GetSuitInfo(2), -1);
+}
+
+TEST_F(Teams, OnlyTheFirstOfEqualPiecesBelongsToASet) {
+  const auto wear = [](int position, IGameCardBase* card, int row) {
+    CardNetData data;
+    data.m_dataid = row;
+    data.m_guid = 100 + position;
+    card->dravik_InitFromNetData(data);
+    player().dravik_AddObj(card);
+    player().dravik_GetTeamByIndex(0)->dravik_GetTeamCardByIndex(0)->dravik_SetGameCard(data.m_guid, position);
+  };
+  CTeamCard& place = *player().dravik_GetTeamByIndex(0)->dravik_GetTeamCardByIndex(0);
+  wear(CTeamCard::Weapon, new CPlayerWeapon, 16);
+  wear(CTeamCard::Armor, new CPlayerArmor, 45);
+  wear(CTeamCard::Mark, new CPlayerMark, 1);
+  wear(CTeamCard::Ninjutsu1, new CPlayerNinjutsu, 16);
+  wear(CTeamCard::Ninjutsu2, new CPlayerNinjutsu, 9);
+  wear(CTeamCard::Ninjutsu3, new CPlayerNinjutsu, 9);
+  const auto lit = [&](const char* sets) {
+    place.dravik_InitFromXml(XmlReply(std::string(R"(<ninja><weaponid>100</weaponid><armorid>101</armorid><markid>103</markid>
+      <ninjintsu1seq>104</ninjintsu1seq><ninjintsu2seq>105</ninjintsu2seq><ninjintsu3seq>106</ninjintsu3seq><skillsuit>)")
+      + sets + "</skillsuit></ninja>").root());
+    std::string all;
+    for (int position = CTeamCard::Weapon; position <= CTeamCard::Ninjutsu4; ++position) all += place.isPartOfSet(position) ? '1' : '0';
+    return all;
+  };
+  EXPECT_EQ(lit(""), "00000000");
+  EXPECT_EQ(lit("<item num='2' id='999'/><item num='2' id='1'/>"), "10010000");
+  EXPECT_EQ(lit("<item num='2' id='11'/>"), "00001100");
+}
+
+TEST_F(Teams, SetsOfATeamLeadToHigherOnes) {
+  CActiveTeamMgr& team = *player().dravik_GetTeamByIndex(0);
+  struct Case { int kind, id, shown, grade, following; };
+  for (const Case& each : {Case{1, 0, 1, 1, 2}, {1, 5, 5, 2, 2}, {1, 15, 15, 4, 1}, {1, 16, 16, 4, 0},
+                           {2, 0, 17, 1, 2}, {2, 39, 39, 3, 1}, {2, 99, 99, 0, 0}}) {
+    const std::string item = each.id ? "<item type='" + std::to_string(each.kind) + "' id='" + std::to_string(each.id) + "'/>" : "";
+    team.dravik_InitSuitInfoFromXML(XmlReply("<list>" + item + "</list>").root());
+    const TeamSet set = TeamSet::of(team, TeamSet::Kind(each.kind));
+    EXPECT_EQ(set.active, each.id != 0) << each.id;
+    EXPECT_EQ(set.id, each.shown);
+    EXPECT_EQ(set.grade(), each.grade) << each.id;
+    EXPECT_EQ((set.following(1) != nullptr) + (set.following(2) != nullptr), each.following) << each.id;
+  }
 }
 
 TEST_F(Teams, RecordsFillNoMoreThanTheyHold) {

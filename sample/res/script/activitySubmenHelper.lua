@@ -13,10 +13,11 @@ function ShowAwardCenter() dialogs.coming("领奖中心") end
 
 -- Sets of a team: 1 by the stars of its ninjas, 2 by their levels. The one that it has is marked.
 local function showSets(title, kind)
-  local own = CPlayerDataMgr:instance():GetActiveTeam():GetSuitInfo(kind)
+  local player = CPlayerDataMgr:instance()
+  local own = player:GetTeamByIndex(player:GetPlayerInfoData().m_selectTeamId):GetSuitInfo(kind)
   dialogs.list(title, dialogs.rows("Struct_Suit_Info", function(set)
     if set.m_suit_type ~= kind then return end
-    local bonus = ("攻击+%d  防御+%d  查克拉+%d"):format(set.m_suit_attack_num, set.m_suit_defense_num, set.m_suit_chacra_num)
+    local bonus = ("攻击+%d  防御+%d  灵力+%d"):format(set.m_suit_attack_num, set.m_suit_defense_num, set.m_suit_chacra_num)
     return {name = set.m_suit_desc, text = bonus, value = set.m_id == own and "已激活" or nil}
   end))
 end

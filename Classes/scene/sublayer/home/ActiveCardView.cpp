@@ -6,6 +6,7 @@
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
 #include "scene/dlg/team/NinjaDetailView.h"
+#include "scene/sublayer/team/TeamRequests.h"
 #include "ui/CardFace.h"
 #include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
@@ -74,13 +75,10 @@ void CActiveCardView::showUnlockTip() const {
 // The page to choose a ninja hands all this back to the home page, which asks the server for the change.
 void CActiveCardView::openPicker() {
   const IGameCardBase* old = card();
-  const std::pair<const char*, int> data[] = {
+  features.cardPicker(CUIMessger::with({
     {"viewtype", e_obj_ninja}, {"viewall", 0}, {"maxselected", 1}, {"from", E_DEFAULTMENU}, {"eqiuptype", CTeamCard::Ninja},
-    {"Seq", m_index}, {"cmd", 2300}, {"teamid", player().dravik_GetPlayerInfoData()->m_activeTeamId},
-    {"oldid", old ? old->dravik_GetGUID() : 0}};
-  const auto message = engine::make<CUIMessger>();
-  for (const auto& [name, value] : data) message->AddData(name, value);
-  features.cardPicker(message.get());
+    {"Seq", m_index}, {"cmd", TeamChange::commandFor(CTeamCard::Ninja)}, {"teamid", player().dravik_GetPlayerInfoData()->m_activeTeamId},
+    {"oldid", old ? old->dravik_GetGUID() : 0}}).get());
 }
 
 // ---- from the detail dialog; changing the page closes this view, too

@@ -1,6 +1,7 @@
 #pragma once
 #include "network/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
+#include "scene/sublayer/team/TeamRequests.h"
 #include "ui/ISubMenu.h"
 #include "ui/PageNumbers.h"
 
@@ -9,7 +10,7 @@ class XmlElement;
 namespace engine { class TableView; }
 
 // The home page: the player's capital, the active team and the way to everything else.
-class CDefaultMainMenu : public ISubMenu, public CKVNetDelegate, public GuideStepDelegate {
+class CDefaultMainMenu : public ISubMenu, public CKVNetDelegate, public GuideStepDelegate, public TeamPage {
 public:
   CDefaultMainMenu();
   static CDefaultMainMenu* create();
@@ -28,6 +29,7 @@ public:
   void LoadAutoWar();
   void updateNoticeData();
   void onHttpRequestCompleted(CKVRequest*) override;
+  void onTeamsChanged(Change) override;
 
   // What scripts and replies switch on and off.
   void InitMsgCount();
@@ -55,7 +57,6 @@ private:
   bool areSevenDaysOver() const;
   void UpdateWarNotify(float);
 
-  void changeTeam(const XmlElement& reply);
   void refresh(const XmlElement& reply);
   void refreshHorn(const XmlElement& horn);
   void startAutoWar(const XmlElement& reply);

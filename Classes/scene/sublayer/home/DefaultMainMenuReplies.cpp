@@ -8,7 +8,7 @@
 #include "utils/XmlReader.h"
 
 // Commands. One follows the other when the page opens, the last only until the first war preview has come.
-enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200, kTeamChange = 2300 };
+enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200 };
 
 void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::get().LoadUserInfoData(this, this); }
 void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::get().LoadRouletteInfoData(this, this); }
@@ -17,11 +17,7 @@ void CDefaultMainMenu::LoadAutoWar() { RequestForm(this, this).common().command(
 // Back from the choice of a ninja, the page first has the team changed.
 void CDefaultMainMenu::initMessager() {
   if (initData("from") != E_GAMEOBJLISTVIEW) return dravik_LoadUserInfo();
-  const int chosen = initData("select");
-  if (chosen == -1) return;
-  RequestForm(this, this).common().command(initData("cmd")).add("Seq", initData("Seq") + 1).add("OldID", initData("oldid"))
-      .add("NewID", chosen).add("TeamId", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_activeTeamId)
-      .busy().sendToArea("/kv_w_ninjalist");
+  if (initData("select") != -1) TeamRequests::change(TeamChange::chosenFor(*this), true);
 }
 
 void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
@@ -29,9 +25,6 @@ void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
   const XmlReply reply(request->GetResponseData());
   const CMainMenu* menu = GetMainMenu();
   switch (request->GetCMD()) {
-    case kTeamChange:
-      if (reply.succeeded()) changeTeam(reply.root());
-      break;
     case kPlayer:
       if (reply.succeeded()) refresh(reply.root());
       LoadRouletteInfo();
@@ -46,8 +39,7 @@ void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
   }
 }
 
-void CDefaultMainMenu::changeTeam(const XmlElement& reply) {
-  if (const XmlElement list = reply.child("ninjalist")) CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_InitFromXML(list);
+void CDefaultMainMenu::onTeamsChanged(Change) {
   addTeam();
   dravik_LoadUserInfo();
 }

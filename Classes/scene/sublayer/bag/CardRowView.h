@@ -1,0 +1,44 @@
+#pragma once
+#include "gameobj/ObjTypes.h"
+#include "ui/CellView.h"
+
+class CPlayerNinja;
+class IGameCardBase;
+class IGameObjBase;
+struct NinjaBonus;
+
+// A row of a list of the player's things of one kind: a card or, in the last row, a tip where to get more of them.
+class CardRowView : public CellView {
+public:
+  void SetIndex(int index) { m_index = index; }
+  int GetIndex() const { return m_index; }
+  void SetViewType(E_TAB_TYPE kind) { m_kind = kind; }
+  E_TAB_TYPE viewType() const { return m_kind; }
+  IGameObjBase* GetGameObj() const;      // null in the row with the tip
+
+  bool init() override;
+  void InitUI();
+
+protected:
+  virtual const char* layoutOf(E_TAB_TYPE) const = 0;
+  virtual IGameCardBase* findCard() const = 0;  // of this row
+  virtual void showCard(IGameCardBase&) = 0;
+
+  // Parts of what rows show.
+  void showNinja(const CPlayerNinja&, const NinjaBonus&);
+  void showGear(const IGameCardBase&, float iconScale = 1);  // also a mark or a ninjutsu
+  void showTip();
+  void showRange(const char* label, const char* format, int low, int high);
+
+  // What the buttons of the tip do.
+  void GotoPage();
+  void GotoStore();
+  void GotoMysticalStore();
+
+private:
+  void showNames(const IGameCardBase&);
+
+  int m_index = 0;
+  E_TAB_TYPE m_kind = e_obj_ninja, m_shownKind = e_obj_none;  // the latter is that of the layout
+  IGameCardBase* m_card = nullptr;
+};

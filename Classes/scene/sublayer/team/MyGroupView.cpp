@@ -1,0 +1,193 @@
+#include "scene/sublayer/team/MyGroupView.h"
+#include "engine/base/Text.h"
+#include "engine/scene/Actions.h"
+#include "engine/render/Shader.h"
+#include "engine/scene/Sprite.h"
+#include "engine/ui/Control.h"
+#include "gameobj/CardPictures.h"
+#include "gameobj/ConfigMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerMark.h"
+#include "scene/MenuCreator.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "strings/UiText.h"
+#include "ui/MainMenuPort.h"
+#include "ui/SoundMgr.h"
+#include <algorithm>
+
+using engine::Node;
+using engine::Sprite;
+
+static const MenuCreator<CMyGroupView> creator(E_GAMEGROUPVIEW);
+
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
+
+bool CMyGroupView::init() {
+  addLayout("sub_ui/ListMyTeamView");
+  m_team = profile().m_activeTeamId == 1;
+  initMessager();
+  m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize()},
+              [] { return CMyGroupCardView::rows(); },
+              [this](CMyGroupCardView& card, int index) {
+                card.SetGroupView(this);
+                card.SetIndex(index);
+              });
+  const int from = initData("from");
+  if (from == E_GAMEOBJLISTVIEW || from == E_UPGRADEVIEW) m_list.setScrolled({0, float(initData("offsety"))});
+  InitUI();
+  CUserGuideManager::get().SetDelegate(this);
+  onStepNext();
+  return true;
+}
+
+void CMyGroupView::onExit() {
+  profile().m_selectTeamId = -1;
+  ISubMenu::onExit();
+}
+
+// Back from the choice of a card, the page first has the team changed.
+void CMyGroupView::initMessager() {
+  if (initData("from") != E_GAMEOBJLISTVIEW) {
+    if (player().dravik_GetActiveTeam()->dravik_GetNeedReload()) TeamRequests::reload();
+    return;
+  }
+  m_team = initData("teamid") == 1;
+  if (initData("select") != -1) TeamRequests::change(TeamChange::chosenFor(*this), true);
+}
+
+void CMyGroupView::InitUI() {
+  InitNormalHeader();
+  setTouch(engine::TouchMode::All);
+  showTeam(m_team);
+  showActiveTeam();
+}
+
+void CMyGroupView::showTeam(int team) {
+  m_team = team;
+  profile().m_selectTeamId = team;
+  static constexpr const char* tabs[] = {"ctrl_firstTeam", "ctrl_secondTeam"};
+  for (int i = 0; i < 2; ++i)
+    if (auto* tab = members.find<engine::Control>(tabs[i])) tab->setEnabled(i != team);
+  initSuitBtnAnim();
+}
+
+void CMyGroupView::showActiveTeam() {
+  showNode("sprite_gou1", profile().m_activeTeamId == 0);
+  showNode("sprite_gou2", profile().m_activeTeamId != 0);
+}
+
+void CMyGroupView::onTeamsChanged(Change change) {
+  if (change == ActiveTeam) showActiveTeam();
+  else m_list.refresh();
+  if (change != AllPlaces) initSuitBtnAnim();
+}
+
+// ---- the sets of the team
+
+void CMyGroupView::initSuitBtnAnim() {
+  if (m_colorSuitSprite) m_colorSuitSprite->removeFromParent();
+  if (m_levelSuitSprite) m_levelSuitSprite->removeFromParent();
+  m_colorSuitSprite = showSet(TeamSet::ByQuality, "color_suit_btn", "label_color_num");
+  m_levelSuitSprite = showSet(TeamSet::ByLevel, "level_suit_btn", "label_level_num");
+}
+
+static engine::Frame* setPicture(const TeamSet& set) {
+  static constexpr const char* frames[][4] = {{"suit_green", "suit_blue", "suit_purple", "suit_orange"},
+                                              {"suit_sun_green", "suit_sun_blue", "suit_sun_purple", "suit_sun_purple"}};
+  return Picture{"ccbResources/suit.plist", frames[set.kind == TeamSet::ByLevel][std::max(set.grade() - 1, 0)]}.load();
+}
+
+Sprite* CMyGroupView::showSet(TeamSet::Kind kind, const char* place, const char* number) {
+  namespace act = engine::act;
+  const TeamSet set = TeamSet::of(*player().dravik_GetTeamByIndex(m_team), kind);
+  showNode(number, set.active);
+  if (const auto* row = set.row()) setLabelText(number, int(row->m_suit_num));
+
+  Node *top = getNode("team_bk_top"), *holder = getNode(place);
+  Sprite* icon = top && holder ? Sprite::create(setPicture(set)) : nullptr;
+  if (!icon) return nullptr;
+  holder->setVisible(false);
+  icon->setPosition(holder->position());
+  icon->setAnchor(holder->anchor());
+  if (!set.active) icon->setShader(engine::Shaders::get("greysprite"));
+  engine::Action* beat = act::scaleBy(0.2f, 1.1f);
+  icon->run(act::forever(act::sequence({act::repeat(act::sequence({beat, act::reverse(beat)}), 2), act::delay(1.5f)})));
+  top->addChild(icon, 1);
+  if (Node* label = getNode(number)) label->setZ(2);
+  return icon;
+}
+
+void CMyGroupView::touchesBegan(const std::vector<engine::Touch*>& touches) {
+  const engine::Point at = touches.front()->location();
+  if (m_colorSuitSprite && m_colorSuitSprite->containsWorld(at)) onBtnColorSuit();
+  else if (m_levelSuitSprite && m_levelSuitSprite->containsWorld(at)) onBtnLevelSuit();
+}
+
+void CMyGroupView::onBtnColorSuit() {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  LuaHelper::callLuaScript("activitySubmenHelper.lua", "ShowColorSuitView");
+}
+
+void CMyGroupView::onBtnLevelSuit() {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  LuaHelper::callLuaScript("activitySubmenHelper.lua", "ShowLevelSuitView");
+}
+
+// ---- buttons
+
+engine::ControlCallback CMyGroupView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  using View = CMyGroupView;
+  return engine::pick<View>(this, target, name, {{"BtnBack", &View::onBtnBack}, {"BtnFirstTeam", &View::onBtnSelectTeam},
+    {"BtnSecTeam", &View::onBtnSelectTeam}, {"BtnActiveTeam", &View::onBtnActiveTeam}, {"BtnDesc", &View::onBtnDesc}});
+}
+
+void CMyGroupView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
+void CMyGroupView::onBtnDesc(engine::Object*, unsigned) {
+  LuaHelper::callLuaScript("ShowCommonDialogBox.lua", "showDialogBoxForActiveTeam");
+}
+
+void CMyGroupView::onBtnSelectTeam(engine::Object* sender, unsigned) {
+  constexpr int neededLevel = 211, tooLow = 317;
+  const int needed = CConfigMgr::dravik_GetValue(neededLevel);
+  if (profile().m_level < needed) return MainMenuPort::get().ShowTextTip(engine::format(menuText(tooLow), needed).c_str());
+  showTeam(sender != getNode("ctrl_firstTeam"));
+  m_list.reload();
+}
+
+// ---- the guide
+
+enum class Guided { Tip, Bar, Place, EmptyPlace, Highlight };  // what a step shows, or where
+
+static constexpr struct { int level, step; Guided kind; int index = 0, position = 0; } kSteps[] = {
+  {1, 14, Guided::Tip}, {1, 17, Guided::Tip}, {10, 19, Guided::Tip}, {20, 9, Guided::Tip}, {20, 10, Guided::Tip},
+  {1, 18, Guided::Bar}, {5, 19, Guided::Bar}, {10, 20, Guided::Bar}, {20, 11, Guided::Bar},
+  {1, 15, Guided::Place, 1}, {5, 5, Guided::Place}, {30, 10, Guided::Place}, {40, 8, Guided::Place},
+  {5, 17, Guided::EmptyPlace, 0, CTeamCard::Weapon}, {10, 17, Guided::EmptyPlace, 0, CTeamCard::Mark},
+  {20, 8, Guided::Highlight}};
+
+// Whether there is something to put there.
+static bool canFill(int index, int position) {
+  const CTeamCard* place = player().dravik_GetActiveTeam()->dravik_GetTeamCardByIndex(index);
+  const int kind = position == CTeamCard::Mark ? e_obj_marks : e_obj_weapon;
+  return place && !place->dravik_GetCard(position) && player().dravik_GetObjCount(kind) > 0;
+}
+
+void CMyGroupView::onStepNext() {
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
+  const auto known = std::find_if(std::begin(kSteps), std::end(kSteps),
+                                  [=](const auto& each) { return step && step->is(each.level, each.step); });
+  if (known == std::end(kSteps)) return;
+  if (known->kind == Guided::Tip) return guide.ShowTips(step);
+  if (known->kind == Guided::Bar) return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
+  if (step->action.closeMask) return guide.CloseMask(step);
+
+  const CMyGroupCardView* card = m_list.at(known->index);
+  if (!card) return;
+  Node* target = card->getNode(step->action.borderNodeName);
+  if (!target || (known->kind == Guided::EmptyPlace && !canFill(known->index, known->position))) return guide.CancelUserGuide();
+  if (known->kind == Guided::Highlight) guide.ShowHighTips(step, target);
+  else guide.ShowOrCloseMask(step, target, m_list.view());
+}

@@ -1,0 +1,126 @@
+#include "scene/sublayer/team/TeamRequests.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/NetUser.h"
+#include "network/RequestForm.h"
+#include "ui/ISubMenu.h"
+#include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
+
+enum { kChangeNinja = 2300, kChangeWeapon = 2301, kActivate = 2310, kReload = 1200 };
+
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+static bool isTeam(int number) { return number == 0 || number == 1; }
+
+// ---- the answers
+
+using Names = std::initializer_list<const char*>;
+
+// What the team that fights is worth.
+static void readStrength(const XmlElement& from, Names names) {
+  using P = CProfileData;
+  static constexpr int P::*values[] = {&P::m_attactlow, &P::m_attacthigh, &P::m_defenselow,
+                                      &P::m_defensehigh, &P::m_chakralow, &P::m_chakrahigh};
+  auto* value = values;
+  for (const char* name : names) player().dravik_GetPlayerInfoData()->*(*value++) = from.child(name).number();
+}
+
+static void readTeam(int number, const XmlElement& sets, const XmlElement& places) {
+  CActiveTeamMgr& team = *player().dravik_GetTeamByIndex(number);
+  if (sets) team.dravik_InitSuitInfoFromXML(sets);
+  if (places) team.dravik_InitFromXML(places);
+}
+
+static void readChange(const XmlElement& root) {
+  const int active = player().dravik_GetPlayerInfoData()->m_activeTeamId;
+  const XmlElement named = root.child("teamid");
+  const int team = named ? named.number() : active;
+  if (!isTeam(team)) return;
+  if (const XmlElement strength = root.child("usernum"); strength && named && team == active)
+    readStrength(strength, {"AttackLow", "AttackHigh", "DefenseLow", "DefenseHigh", "ChakraLow", "ChakraHigh"});
+  readTeam(team, root.child("suitlist"), root.child("ninjalist"));
+  player().dravik_Resort(e_obj_ninja);
+}
+
+static void readReload(const XmlElement& root) {
+  if (const XmlElement active = root.child("activeTeamId"); active && isTeam(active.number()))
+    player().dravik_GetPlayerInfoData()->m_activeTeamId = active.number();
+  readTeam(0, root.child("suitlist"), root.child("ninjalist"));
+  readTeam(1, root.child("defensesuitlist"), root.child("defenseninjalist"));
+  player().dravik_Resort(e_obj_ninja);
+}
+
+static bool readActivation(const XmlElement& root) {
+  const XmlElement active = root.child("activeid");
+  if (!active || !isTeam(active.number())) return false;
+  player().dravik_GetPlayerInfoData()->m_activeTeamId = active.number();
+  readStrength(root, {"attactlow", "attacthigh", "defenselow", "defensehigh", "chakralow", "chakrahigh"});
+  return true;
+}
+
+static void tell(TeamPage::Change change) {
+  if (auto* page = engine::as<TeamPage>(MainMenuPort::get().GetCurrentSubMenu())) page->onTeamsChanged(change);
+}
+
+class TeamReplies : public engine::Object, public CKVNetDelegate {
+public:
+  void onHttpRequestCompleted(CKVRequest* request) override {
+    switch (request->GetCMD()) {
+      case kActivate: return activated(XmlReply(request->GetResponseData()));
+      case kReload: return reloaded(XmlReply(request->GetResponseData()));
+      default: return changed(PageReply(request));
+    }
+  }
+
+private:
+  void changed(const XmlReply& reply) {
+    if (!reply.succeeded()) return;
+    readChange(reply.root());
+    tell(TeamPage::Place);
+  }
+
+  void activated(const XmlReply& reply) {
+    constexpr int done = 318, refused = 319;
+    if (!reply.root()) return;
+    if (!reply.succeeded()) return MainMenuPort::get().ShowErrorTip(refused);
+    if (!readActivation(reply.root())) return;
+    tell(TeamPage::ActiveTeam);
+    MainMenuPort::get().ShowErrorTip(done);
+  }
+
+  void reloaded(const XmlReply& reply) {
+    if (!reply.root()) return;
+    if (!reply.succeeded()) return MainMenuPort::get().ShowTextTip(reply.root().attribute("message").text().c_str());
+    readReload(reply.root());
+    tell(TeamPage::AllPlaces);
+  }
+};
+
+// ---- the requests
+
+// They belong to the player, not to a page: until log-out their answers are wanted.
+static engine::Object* owner() { return player().lifetime(); }
+
+static TeamReplies* replies() {
+  static const auto all = engine::make<TeamReplies>();
+  return all.get();
+}
+
+int TeamChange::commandFor(int position) { return position == CTeamCard::Ninja ? kChangeNinja : kChangeWeapon + position; }
+
+TeamChange TeamChange::chosenFor(const ISubMenu& page) {
+  return {page.initData("cmd"), page.initData("Seq"), page.initData("oldid"), page.initData("select"), page.initData("teamid")};
+}
+
+void TeamRequests::change(const TeamChange& wanted, bool busy) {
+  RequestForm form(replies(), owner());
+  form.common().command(wanted.command).add("Seq", wanted.place + 1).add("OldID", wanted.oldCard).add("NewID", wanted.newCard)
+      .add("TeamId", wanted.team);
+  if (busy) form.busy();
+  form.sendToArea("/kv_w_ninjalist");
+}
+
+void TeamRequests::activate(int team) {
+  RequestForm(replies(), owner()).common().command(kActivate).add("ActiveId", team).sendToArea("/kv_w_ninjalist");
+}
+
+void TeamRequests::reload() { CNetUser::get().LoadNinjaList(replies(), owner())->busy(); }
