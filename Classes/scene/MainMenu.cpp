@@ -1,6 +1,7 @@
 #include "scene/MainMenu.h"
 #include "Features.h"
 #include "Managers.h"
+#include "engine/base/Log.h"
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
@@ -10,11 +11,15 @@
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "network/SDKHelper.h"
+#include "scene/MenuCreator.h"
+#include "scene/dlg/reward/DialogShowBox.h"
+#include "scene/menu/MenuHorn.h"
 #include "ui/AnimationView.h"
 #include "ui/GuidePort.h"
-#include "ui/ModalLoadingLayer.h"
 #include "ui/ShowTipView.h"
+#include "ui/SoundMgr.h"
 #include "ui/TimeOutDialogs.h"
+#include "utils/XmlReader.h"
 #include <cmath>
 
 using engine::Node;
@@ -30,7 +35,7 @@ engine::Scene* CMainMenu::scene() { return engine::Scene::create(create()); }
 
 CMainMenu::CMainMenu() {
   setRunning(this);
-  initHorn();
+  m_horn = make<MenuHorn>();
   CSystemADMgr::get().LoadLocalCache();
   CSystemADMgr::get().LoadNotice();
   scheduleOnce(&CMainMenu::ShowSystemNotice, 100);
@@ -47,8 +52,6 @@ bool CMainMenu::init() {
   m_timeOut = engine::created<CTimeOutDlg>();
   schedule(&CMainMenu::UpdateGlobalSecTimer, 1);
   scheduleUpdate();
-  m_loading = engine::created<CModalLoadingLayer>();
-  m_specialLoading = engine::created<CModalLoadingLayer>();
   GuidePort::get().prepare();
   InitUI();
   CAnimationView::renew().init();
@@ -84,7 +87,7 @@ void CMainMenu::LogOut() {
   const engine::Ref<CMainMenu> self(this);
   removeFromParent();
   removeAllChildren();
-  m_page = m_pending = {};
+  m_pages.clear();
   features.loggedOut();
   renewPlayer();
   Stage::get().replace(features.loginScene());
@@ -112,6 +115,67 @@ void CMainMenu::UpdateGlobalSecTimer(float) {
   features.everySecond();
 }
 
+// ---- pages
+
+ISubMenu* CMainMenu::CreateSubMenu(SUBMENUTYPE number) const { return MenuCreatorBase::createPage(number); }
+void CMainMenu::ChangeToActivity(const char* name) { features.activities(name); }
+void CMainMenu::ChangeToActivitySubMenu(const char* function, const char* argument) { features.activityScript(function, argument); }
+
+void CMainMenu::ChangeToLoadData() {
+  if (m_pages.install(GetSubContentNode())) ClearDialogLayer();
+}
+
+void CMainMenu::pageShown() {
+  m_marks.showPage(m_pages.number);
+  CSoundMgr::get().PlayBgSoundByTypeId(m_pages.number, 1);
+}
+
+// ---- dialogs
+
+static constexpr int kTextTipZ = 4, kTimeOutZ = 8, kErrorTipZ = 40;
+
+void CMainMenu::AddDialog(Node* dialog, int z) { m_dialogs->addChild(dialog, z); }
+void CMainMenu::ClearDialogLayer() { m_dialogs->removeAllChildren(); }
+
+void CMainMenu::ShowNinjaDetail(CPlayerNinja* ninja) { features.ninjaDetail(ninja, {}, nullptr); }
+void CMainMenu::OnShowUserInfo() { features.playerInfo(); }
+
+void CMainMenu::ShowArenaView(const char* xml) {
+  const XmlReply reply(xml ? xml : "");
+  if (reply.root()) features.playFight(reply.root());
+}
+
+void CMainMenu::ShowCommonBox(const FightReward* reward) { ShowCommonBoxForCallBack(reward, -1); }
+
+void CMainMenu::ShowCommonBoxForCallBack(const FightReward* reward, int handler) {
+  if (!reward) return;
+  const auto box = engine::make<CDialogShowBox>();
+  box->SetRewardData(*reward);
+  box->CheckFirstShow();
+  box->setConfirmCallbackScriptFun(handler);
+  box->open(6);
+}
+
+void CMainMenu::ShowTextTip(const char* text, float y) { m_tip->show(this, kTextTipZ, text, y); }
+
+void CMainMenu::ShowErrorTip(int code, float y) {
+  engine::log("1111----errorid:%d", code);
+  m_tip->show(this, kErrorTipZ, code, y);
+}
+
+void CMainMenu::ShowTimeOutDlg(CTimeOutMsg* message) {
+  if (!message) return;
+  if (!m_timeOut->parent()) addChild(m_timeOut.get(), kTimeOutZ);
+  m_timeOut->AddRequest(message->GetRequest());
+}
+
+// ---- the horn
+
+void CMainMenu::setHornInfo(const char* text) { m_horn->setText(text ? text : ""); }
+void CMainMenu::setHornFlag(const char* flag) { m_horn->setFlag(flag ? flag : ""); }
+std::string CMainMenu::getHornFlag() const { return m_horn->flag(); }
+void CMainMenu::InitAnnounceMsg() { m_horn->scrollIn(getNode("node_inform")); }
+
 // ---- smaller services
 
 Point CMainMenu::ConvertToMainMenuSpace(const Point& inContent) const {
@@ -121,6 +185,7 @@ Point CMainMenu::ConvertToMainMenuSpace(const Point& inContent) const {
 
 void CMainMenu::SetNinjalistNeedtoReLoad(bool) { CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
 void CMainMenu::ShowPurchasList() { features.runScript("script/business_proxy/purchase_business.lua"); }
+void CMainMenu::showAd() { SDKHelper::sharedSDKHelper()->showInterstitialAd(); }
 void CMainMenu::doPromoter() { SDKHelper::sharedSDKHelper()->doPromoter(); }
 
 engine::ClipNode* CMainMenu::getCircleClipNode(float radius, engine::Sprite* picture) const {

@@ -1,19 +1,22 @@
 #pragma once
-#include "scene/MenuCreator.h"
+#include "scene/menu/MenuBusySigns.h"
+#include "scene/menu/MenuMarks.h"
+#include "scene/menu/MenuNews.h"
+#include "scene/menu/MenuPages.h"
+#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 
-class CAnimLayer;
 class CDlgDelegate;
-class CModalLoadingLayer;
 class CPlayerNinja;
 class CShowTipView;
 class CTimeOutDlg;
 class CTimeOutMsg;
+class MenuHorn;
 struct FightReward;
-namespace engine { class ClipNode; class Sprite; class TtfLabel; }
+namespace engine { class ClipNode; class Sprite; }
 
 // The hub of the game after login: one page at a time above the bar, dialogs, tips and rewards over it, and what
-// runs every second whatever the player looks at.
+// runs every second whatever the player looks at. The parts that have a state of their own lie in menu/.
 class CMainMenu : public ISubView, public MainMenuPort {
 public:
   CMainMenu();
@@ -27,22 +30,22 @@ public:
   engine::Node* GetSubContentNode() const override { return getNode("node_content"); }  // where the pages stand
   engine::Point ConvertToMainMenuSpace(const engine::Point& inContent) const override;
 
-  // Pages. One that waits for its data is current only when it opens its door; its number is so at once.
+  // Pages.
   using MainMenuPort::ChangeToSub;
   ISubMenu* CreateSubMenu(SUBMENUTYPE) const override;
-  void ChangeToSub(SUBMENUTYPE) override;
-  void ChangeToSub(ISubMenu* page, SUBMENUTYPE) override;
+  void ChangeToSub(SUBMENUTYPE number) override { ChangeToSub(CreateSubMenu(number), number); }
+  void ChangeToSub(ISubMenu* page, SUBMENUTYPE number) override { m_pages.change(page, number); }
   void ChangeToLoadData() override;
-  void ChangeToSubView() override;
+  void ChangeToSubView() override { m_pages.show(); }
   void ChangeToActivity(const char* name);
   void ChangeToActivitySubMenu(const char* function, const char* argument = nullptr);
-  ISubMenu* GetCurrentSubMenu() override { return m_page.get(); }
-  SUBMENUTYPE GetCurrentSubMenuType() override { return m_currentType; }
-  void SetCurrentSubMenuType(SUBMENUTYPE type) { m_currentType = type; }
-  SUBMENUTYPE GetPreSubMenuType() const { return m_previousType; }
-  void SetPreSubMenuType(SUBMENUTYPE type) { m_previousType = type; }
-  ISubMenu* GetActivityMenu() const { return m_pageType == E_ACTIVITYVIEW ? m_page.get() : nullptr; }
-  ISubMenu* GetActivitySubMenuView() const { return m_activityPage.get(); }  // the one opened last, while it lives
+  ISubMenu* GetCurrentSubMenu() override { return m_pages.current(); }
+  SUBMENUTYPE GetCurrentSubMenuType() override { return m_pages.number; }
+  void SetCurrentSubMenuType(SUBMENUTYPE type) { m_pages.number = type; }
+  SUBMENUTYPE GetPreSubMenuType() const { return m_pages.previousNumber; }
+  void SetPreSubMenuType(SUBMENUTYPE type) { m_pages.previousNumber = type; }
+  ISubMenu* GetActivityMenu() const { return m_pages.activities(); }
+  ISubMenu* GetActivitySubMenuView() const { return m_pages.activityPage(); }
 
   // Dialogs and signs over the page. A change of pages closes the dialogs.
   void AddDialog(engine::Node*, int z = 3) override;
@@ -50,12 +53,12 @@ public:
   void ShowNinjaDetail(CPlayerNinja*);
   void OnShowUserInfo();
   void ShowArenaView(const char* xml);   // plays the fight of a reply
-  void ShowLoadingDlg() override;
-  void ShowSpecialLoading() override;
-  void ShowUnvisibleLoadingDlg() override;  // each needs a CloseLoadding of its own
-  void CloseLoadding() override;
-  void UpdateBusySign() override;
-  void CloseSpecialLoading() override;
+  void ShowLoadingDlg() override { m_busy.wait(); }
+  void ShowSpecialLoading() override { m_busy.showSpecial(); }
+  void ShowUnvisibleLoadingDlg() override { m_busy.block(); }
+  void CloseLoadding() override { m_busy.close(); }
+  void UpdateBusySign() override { m_busy.update(); }
+  void CloseSpecialLoading() override { m_busy.closeSpecial(); }
   void ShowTextTip(const char* text, float y = -1) override;
   void ShowErrorTip(int code, float y = -1) override;
   void ShowTimeOutDlg(CTimeOutMsg*);
@@ -64,22 +67,21 @@ public:
   // Rewards and news.
   void ShowCommonBox(const FightReward*) override;
   void ShowCommonBoxForCallBack(const FightReward*, int handler);  // a script function, called at the end
-  void ShowSystemNotice(float);
-  void ShowActivityNews();
-  bool HasShowdActivityNews() const { return m_newsShown; }
+  void ShowSystemNotice(float) { m_news.showBulletin(*this); }
+  void ShowActivityNews() { m_news.showActivities(); }
+  bool HasShowdActivityNews() const { return m_news.activitiesShown(); }
   void showAd();
 
-  // The message that scrolls over the page, kept from run to run with the server's flag.
-  void initHorn();
-  void setHornInfo(const char* text) { m_hornText = text ? text : ""; }
-  void setHornFlag(const char* flag);
-  std::string getHornFlag() const override { return m_hornFlag; }
-  void InitAnnounceMsg();
+  // The message that scrolls over the page.
+  void setHornInfo(const char* text);
+  void setHornFlag(const char* flag);    // saves both
+  std::string getHornFlag() const override;
+  void InitAnnounceMsg();                // shows it from its beginning
 
   // Marks on the bar.
-  void showMianPackNotify(bool);
-  void showShopNotify();
-  bool getNeedShowShopNotify() const override { return m_shopMarked; }
+  void showMianPackNotify(bool waits) { m_marks.showPack(waits); }
+  void showShopNotify() { m_marks.showShop(); }
+  bool getNeedShowShopNotify() const override { return m_marks.shopWaits(); }
 
   void onStepNext();                     // the guide's part in the bar
   void SetInFight(bool inFight) override { m_inFight = inFight; }  // events then wait
@@ -95,12 +97,8 @@ public:
   void update(float dt) override;
   void onExit() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
-  void completedAnimationSequenceNamed(const char* name) override;
 
 private:
-  friend class MenuCreatorBase;
-  inline static const MenuCreatorBase* m_creators[E_SUBMENUCOUNT] = {};
-
   void InitUI();
   void InitTopInfo();
   void openFromBar(SUBMENUTYPE);
@@ -113,32 +111,19 @@ private:
   void onBtnFriends(engine::Object*, unsigned);
   void onBtnMessage(engine::Object*, unsigned);
 
-  void dropPending();
-  void showPending();
-  void markBar();
-  void ChangeToPlaySound();
-
+  void pageShown();
   void UpdateGlobalSecTimer(float);
-  void UpdateTopAnnounce(float);
-  void updateNotify(float);
+  void updateNotify(float) { m_marks.showNews(); }
 
-  engine::Ref<ISubMenu> m_page, m_pending;
-  SUBMENUTYPE m_pageType = E_SUBMENUNULL, m_pendingType = E_SUBMENUNULL;
-  SUBMENUTYPE m_currentType = E_SUBMENUNULL, m_previousType = E_SUBMENUNULL;
-  bool m_pendingLoaded = false;          // it stands hidden behind the door
-  engine::Weak<ISubMenu> m_activityPage;
-
+  MenuPages m_pages{[this] { pageShown(); }};
+  MenuBusySigns m_busy{*this};
+  MenuMarks m_marks{*this};
+  MenuNews m_news;
+  engine::Ref<MenuHorn> m_horn;
   engine::Ref<engine::Layer> m_dialogs;
   engine::Ref<CShowTipView> m_tip;
   engine::Ref<CTimeOutDlg> m_timeOut;
-  engine::Ref<CModalLoadingLayer> m_loading, m_specialLoading;
-
-  engine::Weak<engine::TtfLabel> m_announcement;
-  float m_announcementX = 0;
-  engine::Weak<CAnimLayer> m_bulletin;
-  std::string m_hornText, m_hornFlag;
-  bool m_newsShown = false, m_shopMarked = false, m_inFight = false, m_firstLoad = true;
-  bool m_waits = false;                  // for something else than a request
+  bool m_inFight = false, m_firstLoad = true;
 };
 
 inline CMainMenu* GetMainMenu() { return CMainMenu::GetMainMenu(); }

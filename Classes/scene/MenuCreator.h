@@ -6,6 +6,7 @@
 //   static const MenuCreator<CTowerView> creator(E_TOWERVIEW);
 class MenuCreatorBase {
 public:
+  static ISubMenu* createPage(SUBMENUTYPE);  // null for a number that no page has
   virtual ISubMenu* create() const = 0;  // not initialised; the caller's
   virtual ~MenuCreatorBase() = default;
 

@@ -188,7 +188,7 @@ TEST_F(MainMenuTest, TheHornScrollsWithinItsStripAndIsKept) {
   menu().InitAnnounceMsg();
   menu().InitAnnounceMsg();
   EXPECT_EQ(strip->childCount(), nodes);
-  const Ref<Node> label = strip->children().back();
+  const Ref<Node> label = strip->children().back()->children().back();
   const float width = as<TtfLabel>(label.get())->textureSize().width, room = strip->contentSize().width;
   EXPECT_EQ(as<TtfLabel>(label.get())->text(), "今晚八点" + std::string(14, ' ') + "国战开启");
   for (const float seconds : {1.f, (room - 100) / 100, width / 100}) {  // coming in, within, nearly gone
@@ -202,7 +202,7 @@ TEST_F(MainMenuTest, TheHornScrollsWithinItsStripAndIsKept) {
 
   openMenu();
   EXPECT_EQ(MainMenuPort::get().getHornFlag(), "h7");
-  EXPECT_EQ(as<TtfLabel>(menu().getNode("node_inform")->children().back().get())->text().substr(0, 12), "今晚八点");
+  EXPECT_EQ(as<TtfLabel>(menu().getNode("node_inform")->children().back()->children().back().get())->text().substr(0, 12), "今晚八点");
 }
 
 TEST_F(MainMenuTest, MarksAFreeRecruit) {

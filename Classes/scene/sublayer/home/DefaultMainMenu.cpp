@@ -12,6 +12,7 @@
 #include "network/NetUser.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
+#include "scene/MenuCreator.h"
 #include "scene/sublayer/home/DefaultSLGMenu.h"
 #include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
