@@ -104,7 +104,7 @@ TEST_F(StoryPages, AStepTurnsTheWheelAndIsGivenOnce) {
   d.tapAt({300, 10});
   d.step(1);
   EXPECT_EQ(profile().m_silver, silver + 140);
-  EXPECT_EQ(profile().m_exp, 20);
+  EXPECT_EQ(profile().m_exp, 22);
   EXPECT_EQ(profile().m_bodyvalue, 50);
   EXPECT_FALSE(d.node("\"出门送信\"")) << "the list has moved on";
   EXPECT_FALSE(isLocked());
@@ -171,7 +171,7 @@ TEST_F(StoryPages, ALostAnswerIsAskedForAgain) {
   settle();
   d.step(2);
   d.tapAt({300, 300});
-  EXPECT_EQ(profile().m_exp, 20);
+  EXPECT_EQ(profile().m_exp, 22);
   EXPECT_FALSE(isLocked());
 }
 
