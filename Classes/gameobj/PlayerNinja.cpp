@@ -1,8 +1,11 @@
 #include "PlayerNinja.h"
 #include "ByteBuffer.h"
 #include "CardPictures.h"
+#include "ConfigMgr.h"
 #include "FrameTypes.h"
+#include "FuncOpenMgr.h"
 #include "GameObjElement.h"
+#include "PlayerDataMgr.h"
 #include "RandomValue.h"
 #include "Saturate.h"
 #include <algorithm>
@@ -171,6 +174,17 @@ void CPlayerNinja::GetTupoAttrAdd(int& attack, int& defence, int& chakra) const 
 
 NinjaBonus CPlayerNinja::bonus() const {
   return strengthBonus() + NinjaBonus{m_tupoAttack, m_tupoDefence, m_tupoChakra} + NinjaBonus{m_attackAdd, m_defenceAdd, m_chakraAdd};
+}
+
+bool CPlayerNinja::canSplit() const { return dravik_GetQuality() > 5 && !dravik_IsUsingInAnyTeam(); }
+
+bool CPlayerNinja::canTrainSoul() const {
+  constexpr int allowed = 81;            // and the quality
+  return canSplit() || (!dravik_IsUsingInAnyTeam() && CConfigMgr::dravik_GetValue(allowed + dravik_GetQuality()) == 1);
+}
+
+bool CPlayerNinja::canInherit() const {
+  return !dravik_IsUsingInAnyTeam() && dravik_GetReincarnationLevel() <= 3 && CPlayerDataMgr::get().isFuncOpen(kFuncInherit);
 }
 
 void CPlayerNinjaPiece::dravik_InitFromNetData(const CardNetData& data) {

@@ -117,6 +117,11 @@ public:
 
   NinjaBonus bonus() const;              // by strength, breakthrough and potential training
 
+  // What may be done with a ninja that is in no team.
+  bool canTrainSoul() const;
+  bool canInherit() const;
+  bool canSplit() const;                 // into pieces
+
 private:
   int m_tupoLevel = 0, m_tupoAttack = 0, m_tupoDefence = 0, m_tupoChakra = 0;
   int m_attackAdd = 0, m_defenceAdd = 0, m_chakraAdd = 0;

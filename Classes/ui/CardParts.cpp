@@ -24,16 +24,22 @@ void showPetStars(LayoutView& view, int stars) {
   for (int i = stars > kStars ? stars - 4 : 1; i <= kStars; ++i) view.setFrame(engine::format("sprite_star%d", i), blue);
 }
 
+static void putStar(LayoutView& view, int place, const char* frame) {  // null for none
+  Node* holder = view.getNode(engine::format("sprite_star%d", place));
+  if (!holder) return;
+  holder->removeAllChildren();
+  Sprite* star = frame ? Sprite::fromFrame(frame) : nullptr;
+  if (!star) return;
+  star->setAnchor({});
+  holder->addChild(star);
+}
+
 void putStars(LayoutView& view, int stars, const char* frame) {
-  for (int i = 1; i <= kStars; ++i) {
-    Node* holder = view.getNode(engine::format("sprite_star%d", i));
-    if (!holder) continue;
-    holder->removeAllChildren();
-    Sprite* star = i <= stars ? Sprite::fromFrame(frame) : nullptr;
-    if (!star) continue;
-    star->setAnchor({});
-    holder->addChild(star);
-  }
+  for (int i = 1; i <= kStars; ++i) putStar(view, i, i <= stars ? frame : nullptr);
+}
+
+void putPetStars(LayoutView& view, int stars) {
+  for (int i = 1; i <= kStars; ++i) putStar(view, i, i <= stars - kStars ? "com_normal_star" : i <= stars ? "com_normal_star_blue" : nullptr);
 }
 
 // ---- levels

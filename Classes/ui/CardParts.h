@@ -10,6 +10,7 @@ namespace engine { class Node; }
 void showStars(LayoutView&, int stars, const char* pattern = "sprite_star%d");  // of its five, hides the rest
 void showPetStars(LayoutView&, int stars);  // up to ten: from the sixth on, blue ones take the places from the right
 void putStars(LayoutView&, int stars, const char* frame = "com_normal_star");  // into five empty holders
+void putPetStars(LayoutView&, int stars);
 
 void showExperience(engine::Node* bar, const IUpgradeable&);  // with "Max" at the highest level
 void showGrade(LayoutView&, const char* label, int grade);  // "+2"; hidden at 0

@@ -10,11 +10,21 @@ int rewardType(int cardType) {
   }
 }
 
+static std::string cardText(int id, int type, const std::string& more) {
+  return element("card", element("id", id) + element("type", type) + element("num", 1) + more);
+}
+
 Award& Award::card(Role::CardType type, int id) {
   Record& card = m_role.addCard(type, id);
   card["attri"] = std::to_string(World::random(1, 5));
-  m_cards += element("card", element("id", id) + element("type", rewardType(type)) + element("num", 1)
-                           + element("attri", card["attri"]) + element("bagIndex", card["seq"]));
+  m_cards += cardText(id, rewardType(type), element("attri", card["attri"]) + element("bagIndex", card["seq"]));
+  return *this;
+}
+
+Award& Award::pet(int id) {
+  constexpr int petType = 6;
+  m_role.set("pet." + std::to_string(id), 1);
+  m_cards += cardText(id, petType, "");
   return *this;
 }
 

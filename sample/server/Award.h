@@ -6,6 +6,7 @@ class Award {
 public:
   explicit Award(Role& role, int type = 0) : m_role(role), m_type(type) {}
   Award& card(Role::CardType, int id);
+  Award& pet(int id);
   Award& consumable(int id, int count);
   Award& drop(int id);                   // a row of the table of drops; none for 0
   Award& amount(const std::string& name, int value);  // "coin", "cash", "exp" or "action"

@@ -1,3 +1,4 @@
+#include "Award.h"
 #include "Flows.h"
 #include "World.h"
 #include <sstream>
@@ -65,9 +66,46 @@ static int feed(Call& call) {
   return 0;
 }
 
+// ---- Pieces
+
+static std::string stockOf(int piece) { return "piece." + std::to_string(piece); }
+
+static int mergePieces(Call& call) {
+  const int piece = call.number("ChipBagID");
+  const auto value = [piece](const char* column) { return World::number("piece_info", piece, column); };
+  const int made = value("m_piece_targetthingID");
+  if (!made || !call.role->pay(stockOf(piece), value("m_piece_exchangenum"))) return kUnknownThing;
+  Award award(*call.role);
+  switch (value("m_piece_type")) {
+    case 1: award.card(Role::Ninja, made); break;
+    case 2: award.card(Role::CardType(Role::Weapon + World::number("equipmentinfo", made, "m_equiptype")), made); break;
+    case 4: award.card(Role::Ninjutsu, made); break;
+    default: award.pet(made);
+  }
+  call.values["award"] = award.text();
+  return 0;
+}
+
+// A ninja of the highest quality, outside the teams, gives half of the pieces that make it.
+static int splitNinja(Call& call) {
+  const Record* card = call.role->card(call.number("BagId"));
+  if (!card || numberIn(*card, "type") != Role::Ninja || card->count("team0") || card->count("team1")) return kUnknownThing;
+  const int ninja = numberIn(*card, "id"), seq = numberIn(*card, "seq");
+  const auto pieces = World::ids("piece_info", [ninja](int id) {
+    return World::number("piece_info", id, "m_piece_type") == 1 && World::number("piece_info", id, "m_piece_targetthingID") == ninja;
+  });
+  if (pieces.empty() || World::number("ninjainfo", ninja, "m_quality") <= 5) return kUnknownThing;
+  const int count = World::number("piece_info", pieces[0], "m_piece_exchangenum") / 2;
+  call.role->removeCard(seq);
+  call.role->add(stockOf(pieces[0]), count);
+  call.fill({{"split_name", World::text("ninjainfo", ninja, "m_ninjaname")}, {"split_ninja", std::to_string(ninja)},
+             {"split_seq", std::to_string(seq)}, {"split_piece", std::to_string(pieces[0])}, {"split_count", std::to_string(count)}});
+  return 0;
+}
+
 const Flows cardFlows = [] {
   Flows flows{{"kv_r_mainpage-1301", showState}, {"kv_r_mainpage-1302", showState}, {"kv_r_ninjalist-1200", showState},
-              {"kv_w_ninjalist-2310", activateTeam}};
+              {"kv_w_ninjalist-2310", activateTeam}, {"kv_w_comm-10", mergePieces}, {"kv_x_small_activity-15", splitNinja}};
   for (int command = 2300; command <= 2308; ++command) flows["kv_w_ninjalist-" + std::to_string(command)] = changeTeam;
   for (int command = 2500; command <= 2505; ++command) flows["kv_w_strengthen-" + std::to_string(command)] = feed;
   return flows;

@@ -110,7 +110,7 @@ std::string Role::piecesText() const {
   const std::string prefix = "piece.";
   std::string text;
   for (const auto& [name, count] : m_record)
-    if (name.rfind(prefix, 0) == 0) text += "<chipitem id=\"" + name.substr(prefix.size()) + "\" num=\"" + count + "\"/>";
+    if (name.rfind(prefix, 0) == 0 && count != "0") text += "<chipitem id=\"" + name.substr(prefix.size()) + "\" num=\"" + count + "\"/>";
   return text;
 }
 

@@ -2,14 +2,23 @@
 #include "Features.h"
 #include "engine/base/Text.h"
 #include "gameobj/FrameTypes.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
 #include "scene/FeatureGate.h"
+#include "scene/dlg/team/EquipDetailView.h"
+#include "scene/dlg/team/MarkDetailView.h"
+#include "scene/dlg/team/NinjaDetailView.h"
 #include "ui/CardFace.h"
 #include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
 
 IGameObjBase* CardRowView::GetGameObj() const { return m_card; }
+
+IGameCardBase* CardRowView::playersCard(int kind, int index) {
+  const auto* cards = CPlayerDataMgr::get().dravik_GetObjectList(kind);
+  return cards && size_t(index) < cards->size() ? (*cards)[size_t(index)] : nullptr;
+}
 
 bool CardRowView::init() {
   InitUI();
@@ -61,12 +70,33 @@ void CardRowView::showGear(const IGameCardBase& card, float iconScale) {
   if (getNode("label_grade")) showGrade(*this, "label_grade", card.dravik_GetReincarnationLevel());
 }
 
+// ---- its details
+
+void CardRowView::ViewDetail() {
+  if (auto* ninja = engine::as<CPlayerNinja>(m_card)) features.ninjaDetail(ninja, {}, this);
+  else if (m_kind == e_obj_marks) features.markDetail(m_card, this, nullptr);
+  else features.equipDetail(m_card, this, nullptr);
+}
+
+void CardRowView::growFrom(engine::Node* dialog, IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE number) {
+  dialog->removeFromParent();
+  grow(card, page, number);
+}
+
+void CardRowView::onBtnChange(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
+void CardRowView::onBtnUpgrade(CNinjaDetailView* dialog) { growFrom(dialog, dialog->GetNinja(), features.upgrade, E_UPGRADEVIEW); }
+void CardRowView::onBtnStrength(CNinjaDetailView* dialog) { growFrom(dialog, dialog->GetNinja(), features.strengthen, E_STRENGTHVIEW); }
+void CardRowView::onEquipBtnUpgrade(CEquipDetailView* dialog) { growFrom(dialog, dialog->GetEquip(), features.upgrade, E_UPGRADEVIEW); }
+void CardRowView::onMarkBtnUpgrade(CMarkDetailView* dialog) { growFrom(dialog, dialog->GetEquip(), features.upgrade, E_UPGRADEVIEW); }
+
 // ---- the tip
 
 // The rows of this table count from 1.
 static Struct_Packtips tipFor(int kind) { return tableRow<Struct_Packtips>(kind + 1); }
 
+// Those of pieces stand in their layouts.
 void CardRowView::showTip() {
+  if (m_kind > e_obj_marks) return;
   static constexpr const char* titles[] = {"mypack_cha_gotoexperience", "mypack_cha_gotoexperience", "mypack_cha_tofight",
                                            "mypack_cha_gotoplunder"};
   const Struct_Packtips tip = tipFor(m_kind);

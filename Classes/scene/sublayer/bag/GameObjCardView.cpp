@@ -1,10 +1,6 @@
 #include "scene/sublayer/bag/GameObjCardView.h"
-#include "Features.h"
 #include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
-#include "scene/dlg/team/EquipDetailView.h"
-#include "scene/dlg/team/MarkDetailView.h"
-#include "scene/dlg/team/NinjaDetailView.h"
 #include "scene/sublayer/bag/GameObjListView.h"
 
 CGameObjCardView::CGameObjCardView() {
@@ -60,27 +56,5 @@ void CGameObjCardView::initMark(const IGameCardBase& mark) {
   setLabelText("label_desctype", mark.dravik_GetDesc());
 }
 
-// ---- its details
-
-void CGameObjCardView::ViewDetail() {
-  auto* card = static_cast<IGameCardBase*>(GetGameObj());
-  if (auto* ninja = engine::as<CPlayerNinja>(card)) features.ninjaDetail(ninja, {}, this);
-  else if (viewType() == e_obj_marks) features.markDetail(card, this, nullptr);
-  else features.equipDetail(card, this, nullptr);
-}
-
 // The way back from there is the team page, as nobody could make this picker anew.
-static void upgrade(engine::Node* dialog, IGameCardBase* card) {
-  dialog->removeFromParent();
-  features.upgrade(card, E_GAMEGROUPVIEW);
-}
-
-void CGameObjCardView::onBtnChange(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
-void CGameObjCardView::onBtnUpgrade(CNinjaDetailView* dialog) { upgrade(dialog, dialog->GetNinja()); }
-void CGameObjCardView::onEquipBtnUpgrade(CEquipDetailView* dialog) { upgrade(dialog, dialog->GetEquip()); }
-void CGameObjCardView::onMarkBtnUpgrade(CMarkDetailView* dialog) { upgrade(dialog, dialog->GetEquip()); }
-
-void CGameObjCardView::onBtnStrength(CNinjaDetailView* dialog) {
-  dialog->removeFromParent();
-  features.strengthen(dialog->GetNinja(), E_GAMEGROUPVIEW);
-}
+void CGameObjCardView::grow(IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE) { page(card, E_GAMEGROUPVIEW); }

@@ -42,9 +42,7 @@ void CGameObjListView::RunCloseDoor() { MainMenuPort::get().ChangeToLoadData(); 
 // ---- the rows
 
 IGameCardBase* CGameObjListView::cardAt(int row) const {
-  if (!m_viewAll) return player().dravik_GetObjectNotUesedByIndex(row, m_kind);
-  const auto* cards = player().dravik_GetObjectList(m_kind);
-  return cards && size_t(row) < cards->size() ? (*cards)[size_t(row)] : nullptr;
+  return m_viewAll ? CardRowView::playersCard(m_kind, row) : player().dravik_GetObjectNotUesedByIndex(row, m_kind);
 }
 
 unsigned CGameObjListView::CalcRowCount() const {

@@ -6,6 +6,7 @@
 #include "scene/LoadInitInfoScene.h"
 #include "scene/MainMenu.h"
 #include "scene/dlg/home/GameSettingView.h"
+#include "scene/sublayer/bag/MyBackpackView.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 #include "ui/ModalLayer.h"
@@ -67,5 +68,7 @@ void bindViews(engine::Binder& b) {
     .fn("SetLabelText", [](D* me, engine::Node* label, int number) { me->setLabelText(label, number); })
     .fn("SetLabelText", [](D* me, engine::Node* label, const std::string& text) { me->setLabelText(label, text); })
     .fn("setLabelByID", [](D* me, engine::Node* label, int text) { me->setLabelByID(label, text); });
+  b.cls<CMyBackpackView, ISubMenu>("CMyBackpackView").fn("ReFreshData", &CMyBackpackView::ReFreshData);
+  b.global("getMyBackpackView", getMyBackpackView);
   b.cls<CGameSettingView, D>("CGameSettingView").iface<CKVNetDelegate>("__CKVNetDelegate__").fn("create", &CGameSettingView::create);
 }

@@ -1,0 +1,103 @@
+#include "scene/sublayer/bag/MyBackpackView.h"
+#include "Features.h"
+#include "engine/ui/Control.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "scene/MenuCreator.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "ui/MainMenuPort.h"
+
+static const MenuCreator<CMyBackpackView> creator(E_BACKPACKVIEW);
+static const Offer offer(features.backpack, [](int tab) {
+  auto* page = new CMyBackpackView;
+  page->SetViewType(tab);
+  return page;
+});
+
+CMyBackpackView* getMyBackpackView() { return engine::as<CMyBackpackView>(MainMenuPort::get().GetCurrentSubMenu()); }
+
+// By their kind.
+static constexpr const char* kTabs[] = {"ctrl_ninja", "ctrl_weapon", "ctrl_armors", "ctrl_shipin", "ctrl_ninjutsu", "ctrl_marks",
+                                        "ctrl_ninja_piece", "ctrl_equip_piece", "ctrl_ninjutsu_piece", "ctrl_pet_piece"};
+// The first tab opens with the bag.
+static constexpr struct { const char *button, *tabs; E_TAB_TYPE first; } kBags[] = {
+  {"ctrl_backpack", "node_backpack", e_obj_ninja}, {"ctrl_piecebackpack", "node_piecebackpack", e_obj_ninjapiece}};
+
+void CMyBackpackView::SetViewType(int tab) {
+  if (tab >= 0 && tab < int(std::size(kTabs))) m_tab = tab;
+}
+
+bool CMyBackpackView::init() {
+  addLayout("backpack/MyBackpackView");
+  m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize()},
+              [this] { return CalcRowCount(); },
+              [this](CMyBackpackCardView& row, int index) {
+                row.SetIndex(index);
+                row.SetViewType(E_TAB_TYPE(m_tab));
+                row.SetBackpackView(this);
+              });
+  if (initData("from") == E_UPGRADEVIEW) m_list.setScrolled({0, float(initData("offsety"))});
+  InitUI();
+  return true;
+}
+
+void CMyBackpackView::InitUI() {
+  InitNormalHeader();
+  showTab();
+  showNotify();
+}
+
+// The last row has the tip.
+unsigned CMyBackpackView::CalcRowCount() const { return unsigned(CPlayerDataMgr::get().dravik_GetObjCount(m_tab)) + 1; }
+
+void CMyBackpackView::ReFreshData() {
+  m_list.refresh();
+  showNotify();
+}
+
+// The tab and the bag that are open cannot be pressed.
+void CMyBackpackView::showTab() {
+  const auto enable = [this](const char* button, bool enabled) {
+    if (auto* control = members.find<engine::Control>(button)) control->setEnabled(enabled);
+  };
+  for (int tab = 0; tab < int(std::size(kTabs)); ++tab) enable(kTabs[tab], tab != m_tab);
+  for (const auto& bag : kBags) {
+    const bool open = (bag.first == e_obj_ninja) == (m_tab < e_obj_ninjapiece);
+    enable(bag.button, !open);
+    showNode(bag.tabs, open);
+  }
+}
+
+void CMyBackpackView::showNotify() {
+  const CPlayerDataMgr& player = CPlayerDataMgr::get();
+  const std::pair<const char*, bool> dots[] = {
+    {"sprite_notify_ninja", player.dravik_getHasNinjaMerge()}, {"sprite_notify_equip", player.dravik_getHasEquipMerge()},
+    {"sprite_notify_ninjutsu", player.dravik_getHasNinjutsuMerge()}, {"sprite_notify_pet", player.getHasPetMerge()}};
+  bool any = false;
+  for (const auto& [dot, canMerge] : dots) {
+    showNode(dot, canMerge);
+    any = any || canMerge;
+  }
+  showNode("sprite_notify_backpack", any);
+}
+
+// ---- buttons
+
+engine::ControlCallback CMyBackpackView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  using View = CMyBackpackView;
+  return engine::pick<View>(this, target, name, {
+    {"BtnNinja", &View::onBtnClick}, {"BtnWeapon", &View::onBtnClick}, {"BtnArmors", &View::onBtnClick}, {"BtnAccessori", &View::onBtnClick},
+    {"Btnninjutsu", &View::onBtnClick}, {"BtnMarks", &View::onBtnClick}, {"BtnNinjaPiece", &View::onBtnClick}, {"BtnEquipPiece", &View::onBtnClick},
+    {"BtnninjutsuPiece", &View::onBtnClick}, {"BtnpetPiece", &View::onBtnClick}, {"BtnBackPack", &View::onBtnClick},
+    {"BtnPieceBackPack", &View::onBtnClick}, {"BtnPurchase", &View::BtnPurchase}});
+}
+
+void CMyBackpackView::onBtnClick(engine::Object* sender, unsigned) {
+  for (int tab = 0; tab < int(std::size(kTabs)); ++tab)
+    if (getNode(kTabs[tab]) == sender) m_tab = tab;
+  for (const auto& bag : kBags)
+    if (getNode(bag.button) == sender) m_tab = bag.first;
+  showTab();
+  m_list.reload();
+}
+
+void CMyBackpackView::BtnPurchase(engine::Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/purchase_business.lua"); }
