@@ -15,22 +15,24 @@ template<class... Cards> static bool owns(std::uint32_t id) {
 static BookEntry ninja(const Struct_Ninjabookrank& entry) {
   const auto* row = findRow<Struct_Ninjainfo>(int(entry.m_ninjaid1));
   if (!row) return {};
-  return {int(row->m_id), row->m_ninjaname, CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_SMALL, row->m_ninjaicon), int(row->m_quality),
-          owns<CPlayerNinja>(entry.m_ninjaid1) || owns<CPlayerNinja>(entry.m_ninjaid2)};
+  engine::Frame* icon = CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_SMALL, row->m_ninjaicon);
+  const bool owned = owns<CPlayerNinja>(entry.m_ninjaid1) || owns<CPlayerNinja>(entry.m_ninjaid2);
+  return {int(row->m_id), row->m_ninjaname, icon, int(row->m_quality), owned};
 }
 
 static BookEntry equipment(const Struct_Equipbookrank& entry) {
   const auto* row = findRow<Struct_Equipmentinfo>(int(entry.m_equipid));
   if (!row) return {};
-  return {int(row->m_id), row->m_equipname, CGameObjElement::dravik_GetEquipIcon(E_FRAMETYPE_SMALL, entry.m_icon), int(row->m_quality),
-          owns<CPlayerArmor, CPlayerWeapon, CPlayerAccessories>(entry.m_equipid)};
+  engine::Frame* icon = CGameObjElement::dravik_GetEquipIcon(E_FRAMETYPE_SMALL, entry.m_icon);
+  const bool owned = owns<CPlayerArmor, CPlayerWeapon, CPlayerAccessories>(entry.m_equipid);
+  return {int(row->m_id), row->m_equipname, icon, int(row->m_quality), owned};
 }
 
 static BookEntry ninjutsu(const Struct_Ninjutsubookrank& entry) {
   const auto* row = findRow<Struct_Ninjutsuinfo>(int(entry.m_ninjutsuid));
   if (!row) return {};
-  return {int(row->m_id), row->m_ninjutsuName, CGameObjElement::dravik_GetNinjutsuIcon(E_FRAMETYPE_SMALL, entry.m_icon), int(row->m_quality),
-          owns<CPlayerNinjutsu>(entry.m_ninjutsuid)};
+  engine::Frame* icon = CGameObjElement::dravik_GetNinjutsuIcon(E_FRAMETYPE_SMALL, entry.m_icon);
+  return {int(row->m_id), row->m_ninjutsuName, icon, int(row->m_quality), owns<CPlayerNinjutsu>(entry.m_ninjutsuid)};
 }
 
 template<class Row> static BookEntry entryOf(int id, BookEntry (*read)(const Row&)) {

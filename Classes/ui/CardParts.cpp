@@ -39,7 +39,10 @@ void putStars(LayoutView& view, int stars, const char* frame) {
 }
 
 void putPetStars(LayoutView& view, int stars) {
-  for (int i = 1; i <= kStars; ++i) putStar(view, i, i <= stars - kStars ? "com_normal_star" : i <= stars ? "com_normal_star_blue" : nullptr);
+  const auto frame = [stars](int place) {
+    return place <= stars - kStars ? "com_normal_star" : place <= stars ? "com_normal_star_blue" : nullptr;
+  };
+  for (int i = 1; i <= kStars; ++i) putStar(view, i, frame(i));
 }
 
 // ---- levels

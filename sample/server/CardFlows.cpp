@@ -92,7 +92,8 @@ static int splitNinja(Call& call) {
   if (!card || numberIn(*card, "type") != Role::Ninja || card->count("team0") || card->count("team1")) return kUnknownThing;
   const int ninja = numberIn(*card, "id"), seq = numberIn(*card, "seq");
   const auto pieces = World::ids("piece_info", [ninja](int id) {
-    return World::number("piece_info", id, "m_piece_type") == 1 && World::number("piece_info", id, "m_piece_targetthingID") == ninja;
+    const auto value = [id](const char* column) { return World::number("piece_info", id, column); };
+    return value("m_piece_type") == 1 && value("m_piece_targetthingID") == ninja;
   });
   if (pieces.empty() || World::number("ninjainfo", ninja, "m_quality") <= 5) return kUnknownThing;
   const int count = World::number("piece_info", pieces[0], "m_piece_exchangenum") / 2;

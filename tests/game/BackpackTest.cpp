@@ -67,7 +67,8 @@ TEST_F(Backpack, OnlyANewCardCostsPieces) {
   constexpr int willow = 1;
   openTab(e_obj_ninjapiece);
   CNetUser::get().SetDomain(other.url().c_str());
-  for (const char* reply : {"<KOVARIS code='10009'/>", "<KOVARIS code='0'/>", "<KOVARIS code='0'><award><coin>5</coin></award></KOVARIS>", "?"}) {
+  for (const char* reply : {"<KOVARIS code='10009'/>", "<KOVARIS code='0'/>", "?",
+                            "<KOVARIS code='0'><award><coin>5</coin></award></KOVARIS>"}) {
     answer = reply;
     d.tap({"sprite_btn_merge", "", "柳丝碎片"});
     settle();

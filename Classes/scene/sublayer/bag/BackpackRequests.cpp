@@ -22,8 +22,10 @@ static void refreshBackpack() {
 // ---- the answers
 
 // The first card of the reward costs the pieces.
-static void readMerge(const XmlElement& award, E_TAB_TYPE kind, int pieceId) {
+static void readMerge(const XmlElement& award, const CKVRequest& request) {
   if (!award) return;
+  const auto kind = E_TAB_TYPE(request.GetRequestType());
+  const int pieceId = std::atoi(request.GetExtraData().c_str());
   FightReward reward;
   reward.addFromXml(award);
   player().dravik_setObj(player().dravik_GetObjByChipid(pieceId, kind));
@@ -57,7 +59,7 @@ public:
     const PageReply reply(request);
     if (!reply.succeeded()) return;
     if (request->GetCMD() == kSplit) readSplit(reply.root().child("opencard"));
-    else readMerge(reply.root().child("award"), E_TAB_TYPE(request->GetRequestType()), std::atoi(request->GetExtraData().c_str()));
+    else readMerge(reply.root().child("award"), *request);
   }
 };
 

@@ -78,16 +78,20 @@ void CardRowView::ViewDetail() {
   else features.equipDetail(m_card, this, nullptr);
 }
 
-void CardRowView::growFrom(engine::Node* dialog, IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE number) {
+void CardRowView::upgradeFrom(engine::Node* dialog, IGameCardBase* card) {
   dialog->removeFromParent();
-  grow(card, page, number);
+  grow(card, features.upgrade, E_UPGRADEVIEW);
 }
 
 void CardRowView::onBtnChange(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
-void CardRowView::onBtnUpgrade(CNinjaDetailView* dialog) { growFrom(dialog, dialog->GetNinja(), features.upgrade, E_UPGRADEVIEW); }
-void CardRowView::onBtnStrength(CNinjaDetailView* dialog) { growFrom(dialog, dialog->GetNinja(), features.strengthen, E_STRENGTHVIEW); }
-void CardRowView::onEquipBtnUpgrade(CEquipDetailView* dialog) { growFrom(dialog, dialog->GetEquip(), features.upgrade, E_UPGRADEVIEW); }
-void CardRowView::onMarkBtnUpgrade(CMarkDetailView* dialog) { growFrom(dialog, dialog->GetEquip(), features.upgrade, E_UPGRADEVIEW); }
+void CardRowView::onBtnUpgrade(CNinjaDetailView* dialog) { upgradeFrom(dialog, dialog->GetNinja()); }
+void CardRowView::onEquipBtnUpgrade(CEquipDetailView* dialog) { upgradeFrom(dialog, dialog->GetEquip()); }
+void CardRowView::onMarkBtnUpgrade(CMarkDetailView* dialog) { upgradeFrom(dialog, dialog->GetEquip()); }
+
+void CardRowView::onBtnStrength(CNinjaDetailView* dialog) {
+  dialog->removeFromParent();
+  grow(dialog->GetNinja(), features.strengthen, E_STRENGTHVIEW);
+}
 
 // ---- the tip
 

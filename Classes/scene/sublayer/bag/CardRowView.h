@@ -57,7 +57,7 @@ protected:
 private:
   void showNames(const IGameCardBase&);
   void showTip();
-  void growFrom(engine::Node* dialog, IGameCardBase*, const GrowthPage&, SUBMENUTYPE number);
+  void upgradeFrom(engine::Node* dialog, IGameCardBase*);
 
   int m_index = 0;
   E_TAB_TYPE m_kind = e_obj_ninja, m_shownKind = e_obj_none;  // the latter is that of the layout

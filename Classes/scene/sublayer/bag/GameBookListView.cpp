@@ -10,8 +10,9 @@ static constexpr struct { const char* button; E_TAB_TYPE kind; } kTabs[] = {
 
 bool CGameBookListView::init() {
   addLayout("sub_ui/GameObjBookList");
+  const auto size = [this](const char* member) { return members.at(member).contentSize(); };
   constexpr int columns = 4;
-  m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize(), columns, members.at("node_touchcontent").contentSize()},
+  m_list.show(this, {members.at("node_tablecontent"), size("node_cardcontent"), columns, size("node_touchcontent")},
               [this] { return unsigned(BookEntry::count(m_kind)); },
               [this](CGameBookCardView& card, int index) {
                 card.SetViewType(m_kind);
@@ -29,8 +30,8 @@ void CGameBookListView::showTab() {
 
 engine::ControlCallback CGameBookListView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   using View = CGameBookListView;
-  return engine::pick<View>(this, target, name,
-                            {{"BtnNinja", &View::onBtnClick}, {"BtnWeapon", &View::onBtnClick}, {"BtnNinjustu", &View::onBtnClick}});
+  return engine::pick<View>(this, target, name, {
+    {"BtnNinja", &View::onBtnClick}, {"BtnWeapon", &View::onBtnClick}, {"BtnNinjustu", &View::onBtnClick}});
 }
 
 void CGameBookListView::onBtnClick(engine::Object* sender, unsigned) {

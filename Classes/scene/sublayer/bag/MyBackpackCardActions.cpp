@@ -17,11 +17,16 @@ using View = CMyBackpackCardView;
 
 View::CMyBackpackCardView() {
   constexpr auto plain = TouchArea::kPlain;
-  setTouchAreas({{"sprite_ninjaicon", {this, &View::viewCard}, plain}, {"sprite_btn_upgrade", {this, &View::upgradeClick}},
-                 {"sprite_btn_merge", {this, &View::mergeClick}}, {"spr_btn_trainsoul", {this, &View::trainsoulClick}, plain},
-                 {"spr_btn_change_attr", {this, &View::changeAttrClick}, plain}, {"spr_btn_inherit", {this, &View::ninjaInheritClick}, plain},
-                 {"sprite_btn_advance", {this, &View::advanceClick}, plain}, {"spr_btn_split", {this, &View::splitClick}, plain},
-                 {"sprite_gotostore", {this, &View::goToStore}}, {"sprite_gotopage", {this, &View::GotoPage}}});
+  setTouchAreas({{"sprite_ninjaicon", {this, &View::viewCard}, plain},
+                 {"sprite_btn_upgrade", {this, &View::upgradeClick}},
+                 {"sprite_btn_merge", {this, &View::mergeClick}},
+                 {"spr_btn_trainsoul", {this, &View::trainsoulClick}, plain},
+                 {"spr_btn_change_attr", {this, &View::changeAttrClick}, plain},
+                 {"spr_btn_inherit", {this, &View::ninjaInheritClick}, plain},
+                 {"sprite_btn_advance", {this, &View::advanceClick}, plain},
+                 {"spr_btn_split", {this, &View::splitClick}, plain},
+                 {"sprite_gotostore", {this, &View::goToStore}},
+                 {"sprite_gotopage", {this, &View::GotoPage}}});
 }
 
 // Of pieces, the card that they make.
@@ -45,7 +50,8 @@ void View::upgradeClick() {
 void View::grow(IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE number) {
   const engine::Point scrolled = m_page ? m_page->scrolled() : engine::Point();
   ISubMenu* next = page.make(card, E_BACKPACKVIEW);
-  next->SetInitMessager(CUIMessger::with({{"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_BACKPACKVIEW}}).get());
+  next->SetInitMessager(CUIMessger::with({
+    {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_BACKPACKVIEW}}).get());
   MainMenuPort::get().ChangeToSub(next, number);
 }
 

@@ -85,10 +85,11 @@ void CMyBackpackView::showNotify() {
 engine::ControlCallback CMyBackpackView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   using View = CMyBackpackView;
   return engine::pick<View>(this, target, name, {
-    {"BtnNinja", &View::onBtnClick}, {"BtnWeapon", &View::onBtnClick}, {"BtnArmors", &View::onBtnClick}, {"BtnAccessori", &View::onBtnClick},
-    {"Btnninjutsu", &View::onBtnClick}, {"BtnMarks", &View::onBtnClick}, {"BtnNinjaPiece", &View::onBtnClick}, {"BtnEquipPiece", &View::onBtnClick},
-    {"BtnninjutsuPiece", &View::onBtnClick}, {"BtnpetPiece", &View::onBtnClick}, {"BtnBackPack", &View::onBtnClick},
-    {"BtnPieceBackPack", &View::onBtnClick}, {"BtnPurchase", &View::BtnPurchase}});
+    {"BtnNinja", &View::onBtnClick}, {"BtnWeapon", &View::onBtnClick}, {"BtnArmors", &View::onBtnClick},
+    {"BtnAccessori", &View::onBtnClick}, {"Btnninjutsu", &View::onBtnClick}, {"BtnMarks", &View::onBtnClick},
+    {"BtnNinjaPiece", &View::onBtnClick}, {"BtnEquipPiece", &View::onBtnClick}, {"BtnninjutsuPiece", &View::onBtnClick},
+    {"BtnpetPiece", &View::onBtnClick}, {"BtnBackPack", &View::onBtnClick}, {"BtnPieceBackPack", &View::onBtnClick},
+    {"BtnPurchase", &View::BtnPurchase}});
 }
 
 void CMyBackpackView::onBtnClick(engine::Object* sender, unsigned) {
