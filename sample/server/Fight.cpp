@@ -93,3 +93,32 @@ Fight::Fight(const Team& attackers, const Team& defenders) {
   m_text = "<fight><preview type=\"0\" result=\"" + std::to_string(m_won) + "\" defensecountry=\"" + std::to_string(defenders.country) + "\"/>"
          + element("guard", guard) + element("killer", killer) + element("roundlist", rounds) + "</fight>";
 }
+
+// ---- who fights
+
+Team teamOf(const Role& role) {
+  Team team{{}, role.number("pet"), role.number("country")};
+  for (int slot = 1; slot <= role.teamSize(); ++slot) {
+    const int which = role.number("active_team");
+    const Record* ninja = role.equipped(which, slot, Role::InNinja);
+    if (!ninja) continue;
+    const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
+    const Strength strength = role.strength(which, slot);
+    team.fighters.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
+                             strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0, numberIn(*ninja, "starlevel")});
+  }
+  return team;
+}
+
+Fighter fighterOf(int ninja, bool knowsNinjutsu) {
+  const auto value = [ninja](const char* column) { return World::number("ninjainfo", ninja, column); };
+  return {ninja, 0, value("m_level"), ninja % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax"),
+          knowsNinjutsu ? value("m_ninjutsu1") : 0};
+}
+
+std::vector<Fighter> npcsOf(const std::string& table, int row, bool knowNinjutsu) {
+  std::vector<Fighter> fighters;
+  for (int i = 1; i <= 15; ++i)
+    if (const int ninja = World::number(table, row, "m_npc" + std::to_string(i))) fighters.push_back(fighterOf(ninja, knowNinjutsu));
+  return fighters;
+}

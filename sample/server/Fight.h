@@ -2,6 +2,8 @@
 #include <string>
 #include <vector>
 
+class Role;
+
 struct Fighter {
   int id, seq, level, camp;
   int low, high;                         // what it can reach
@@ -13,6 +15,10 @@ struct Team {
   int pet = 0;                           // strikes once, when the fight begins
   int country = -1;
 };
+
+Team teamOf(const Role&);                // the player's active one
+Fighter fighterOf(int ninja, bool knowsNinjutsu);  // somebody else's, as the tables have it
+std::vector<Fighter> npcsOf(const std::string& table, int row, bool knowNinjutsu);
 
 // One against one; whoever is left goes on with what is left of its value. Those who are nearly equal fall together.
 class Fight {

@@ -64,33 +64,11 @@ static int showChapter(Call& call) {
   return 0;
 }
 
-static Team playersTeam(const Role& role) {
-  Team team{{}, role.number("pet"), role.number("country")};
-  for (int slot = 1; slot <= role.teamSize(); ++slot) {
-    const int which = role.number("active_team");
-    const Record* ninja = role.equipped(which, slot, Role::InNinja);
-    if (!ninja) continue;
-    const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
-    const Strength strength = role.strength(which, slot);
-    team.fighters.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
-                             strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0, numberIn(*ninja, "starlevel")});
-  }
-  return team;
-}
-
 // Beyond the first chapter elites know ninjutsu, and the boss of a stage has a pet as well.
 static Team enemies(int content) {
   constexpr int elite = 2, boss = 3, pets = 4;
   const int chapter = round(content, "m_storyid"), kind = chapter > 1 ? round(content, "m_round_boss") : 0;
-  Team team;
-  if (kind == boss) team.pet = chapter % pets + 1;
-  for (int i = 1; i <= 15; ++i) {
-    const int id = round(content, ("m_npc" + std::to_string(i)).c_str());
-    const auto value = [id](const char* column) { return World::number("ninjainfo", id, column); };
-    if (id) team.fighters.push_back({id, 0, value("m_level"), id % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax"),
-                                    kind >= elite ? value("m_ninjutsu1") : 0});
-  }
-  return team;
+  return {npcsOf("roundinfo", content, kind >= elite), kind == boss ? chapter % pets + 1 : 0};
 }
 
 // Where the wheel stops: the award's type, what it brings and the columns of its amount and weight.
@@ -136,7 +114,7 @@ static int playStage(Call& call) {
   role.pay("energy", round(content, "m_needpower"));
   call.values["energy_left"] = std::to_string(role.number("energy"));
 
-  const std::optional<Fight> fight = isFight ? std::optional(Fight(playersTeam(role), enemies(content))) : std::nullopt;
+  const std::optional<Fight> fight = isFight ? std::optional(Fight(teamOf(role), enemies(content))) : std::nullopt;
   const bool isDone = !fight || fight->isWon();
   if (fight) {
     stage.fights = std::max(stage.fights - 1, 0);
