@@ -42,6 +42,7 @@ inline constexpr JavaMethod
   getCountryCode{kClass, "getCountryCode", "()Ljava/lang/String;"},
   getSharecode{kClass, "getSharecode", "()Ljava/lang/String;"},
   pay{kClass, "pay", "(Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;FI)V"},
+  TorvanePayFinish{kClass, "TorvanePayFinish", "(Ljava/lang/String;)V"},
   onLevelUp{kClass, "onLevelUp", "(I)V"},
   showInterstitialAd{kClass, "showInterstitialAd", "()V"},
   doPromoter{kClass, "doPromoter", "()V"},

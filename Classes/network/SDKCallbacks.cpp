@@ -1,4 +1,5 @@
 #include "network/SDKCallbacks.h"
+#include "network/Pay.h"
 #include "network/SDKHelper.h"
 #include "engine/base/Callback.h"
 
@@ -24,3 +25,9 @@ void Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(bool success) {
 }
 
 void Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform() { report(helper()->payDelegate(), &PayDelegate::didLeavePlatform); }
+
+void Java_com_zantu_kovaris_sdk_SDKCallbacks_StartGetGoldFromTorvane(
+    const std::string& receipt, const std::string& data, const std::string& signature,
+    const std::string& extra, const std::string& userId, const std::string&) {
+  GoldPay::shareGoldPay()->redeem({receipt, data, signature, extra, userId});
+}

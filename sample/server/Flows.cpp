@@ -147,6 +147,7 @@ static const Flows accountFlows = {
   {"kv_w_login2-2200", loginArea},
   {"kv_r_randname-1", proposeName},
   {"kv_w_reg2-2100", createRole},
+  {"kv_w_notify_gp_newkel2-100001", redeemReceipt},
 };
 
 static Flow flowIn(const Flows& flows, const std::string& request) {
@@ -157,7 +158,7 @@ static Flow flowIn(const Flows& flows, const std::string& request) {
 static int performInGame(Call& call) {
   if (const int code = findPlayer(call)) return code;
   int code = 0;
-  for (const Flows* flows : {&cardFlows, &shopFlows, &socialFlows, &storyFlows})
+  for (const Flows* flows : {&cardFlows, &payFlows, &recruitFlows, &shopFlows, &socialFlows, &storyFlows})
     if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (call.role) call.fill(call.role->record());
   return code;

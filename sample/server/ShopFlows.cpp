@@ -1,18 +1,10 @@
 #include "Award.h"
 #include "Flows.h"
+#include "ShopFlows.h"
 #include "World.h"
-#include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 
 static std::string stockOf(int id) { return "prop." + std::to_string(id); }
-
-// The elements of a reply and the columns they come from.
-template<size_t n> static std::string rowText(const char* table, int id, const char* const (&columns)[n][2]) {
-  std::string text;
-  for (const auto& column : columns) text += element(column[0], engine::escapeXml(World::text(table, id, column[1])));
-  return text;
-}
 
 static std::string goodsText(const Role& role, int id) {
   static const char* const columns[][2] = {
@@ -29,22 +21,10 @@ static std::string packageText(int id) {
   return element("packages", rowText("giftinfo", id, columns)) + "\n";
 }
 
-static constexpr int kTickets = 30, kDrawPrice = 200;
-
-static std::string field(const char* name, int recruit) { return name + std::to_string(recruit); }
-
-static std::string recruitText(const Role& role, int id) {
-  static const char* const columns[][2] = {{"recruit_id", "m_id"}, {"recruit_time", "m_refresh"}, {"recruit_limit", "m_daylimit"}};
-  const int left = role.number(field("free_draw", id)) - int(std::time(nullptr));
-  return element("recruit", rowText("recruitinfo", id, columns) + element("recruit_yuanbao", kDrawPrice)
-    + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", std::max(left, 0))
-    + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
-}
-
 static int listShop(Call& call) {
   for (int id : World::ids("consumeinfo")) call.values["goods"] += goodsText(*call.role, id);
   for (int id : World::ids("giftinfo")) call.values["packages"] += packageText(id);
-  for (int id : World::ids("recruitinfo")) call.values["recruits"] += recruitText(*call.role, id);
+  call.values["recruits"] = recruitsText(*call.role);
   return 0;
 }
 
@@ -112,44 +92,6 @@ static int useGoods(Call& call) {
   return 0;
 }
 
-// ---- Recruits
-
-static int ninjaOf(int least, int most) {  // quality
-  const auto ninjas = World::ids("ninjainfo", [=](int id) {
-    const int quality = World::number("ninjainfo", id, "m_quality");
-    return id <= 44 && quality >= least && quality <= most;
-  });
-  return ninjas[size_t(World::random(0, int(ninjas.size()) - 1))];
-}
-
-static std::string draw(Role& role, int recruit) {
-  static const int qualities[][2] = {{2, 4}, {3, 6}, {3, 5}};
-  const auto& quality = qualities[std::clamp(recruit, 1, 3) - 1];
-  return Award(role).card(Role::Ninja, ninjaOf(quality[0], quality[1])).text();
-}
-
-static int recruit(Call& call) {
-  Role& role = *call.role;
-  const int recruit = call.number("Type"), now = int(std::time(nullptr));
-  const int tickets = World::number("recruitinfo", 3, "m_needgold");
-  const bool isFree = recruit != 3 && role.number(field("free_draw", recruit)) <= now;
-  if (recruit == 3 && !role.pay(stockOf(kTickets), tickets)) return kUnknownThing;
-  if (recruit != 3 && !isFree && !role.pay("gold", kDrawPrice)) return kNoGold;
-  if (isFree) role.set(field("free_draw", recruit), now + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));
-  else role.set(field("paid_draw", recruit), 1);
-  role.add(field("draws", recruit), 1);
-  call.values["cost"] = std::to_string(recruit == 3 || isFree ? 0 : kDrawPrice);
-  call.values["tickets"] = std::to_string(recruit == 3 ? tickets : 0);
-  call.values["award"] = draw(role, recruit);
-  return 0;
-}
-
-static int recruitTen(Call& call) {
-  if (!call.role->pay("gold", World::number("normalconfig", 186, "m_configval"))) return kNoGold;
-  for (int i = 0; i < 10; ++i) call.values["drawn"] += element("item", draw(*call.role, 1)) + "\n";
-  return 0;
-}
-
 // There is one code, good once for each player.
 static int takeInvite(Call& call) {
   constexpr int taken = 280001, unknown = 280004;
@@ -163,6 +105,5 @@ static int takeInvite(Call& call) {
 const Flows shopFlows = {
   {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop},
   {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack}, {"kv_w_propuse-1800", useGoods},
-  {"kv_w_recruit-1900", recruit}, {"kv_w_recruit-1901", recruitTen},
   {"kv_w_invitecode-1", takeInvite},
 };

@@ -46,10 +46,17 @@ static Value openUserCenter(const Arguments&) {
   return {};
 }
 
+// Everything is paid at once, but the game server needs the receipt, and some time.
+static void buy(const std::string& order, const std::string& item) {
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_StartGetGoldFromTorvane(order, "{\"productId\": \"" + item + "\"}", "", "", "0", "");
+  SystemDialog::show("付款成功", "商品正在送来的路上，请稍候片刻。", {kClose}, nullptr);
+}
+
 static Value pay(const Arguments& arguments) {
   const std::string price = engine::format("%s  %.2f", text(arguments, 2), std::get<float>(arguments[5]));
-  SystemDialog::show("购买", price, {"购买", kCancel}, [](int button) {
-    if (button == 0) Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(true);
+  SystemDialog::show("购买", price, {"购买", kCancel}, [order = text(arguments, 0), item = text(arguments, 1)](int button) {
+    if (button == 0) buy(order, item);
     else Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();
   });
   return {};

@@ -18,10 +18,10 @@ public:
   template<class T, class M> void SetDoPrayTenCallbackFunc(T* target, M member) { m_ten.instead = {target, member}; }
   template<class T, class M> void SetPrayOneDoneCallbackFunc(T* target, M member) { m_one.done = {target, member}; }
   template<class T, class M> void SetPrayTenDoneCallbackFunc(T* target, M member) { m_ten.done = {target, member}; }
-  void SetDoPrayOneCallbackForScript(const engine::Callback<>& function) { m_one.scriptInstead = function; }
-  void SetDoPrayTenCallbackForScript(const engine::Callback<>& function) { m_ten.scriptInstead = function; }
-  void SetPrayOneDoneCallbackForScript(const engine::Callback<>& function) { m_one.scriptDone = function; }
-  void SetPrayTenDoneCallbackForScript(const engine::Callback<>& function) { m_ten.scriptDone = function; }
+  void SetDoPrayOneCallbackForScript(engine::Callback<> function) { m_one.scriptInstead = function; }
+  void SetDoPrayTenCallbackForScript(engine::Callback<> function) { m_ten.scriptInstead = function; }
+  void SetPrayOneDoneCallbackForScript(engine::Callback<> function) { m_one.scriptDone = function; }
+  void SetPrayTenDoneCallbackForScript(engine::Callback<> function) { m_ten.scriptDone = function; }
 
   void SetPrayFree(bool free) { m_free = free; }
   void SetPrayoneCost(int gold) { m_oneCost = gold; }  // asked of the server when it isn't set

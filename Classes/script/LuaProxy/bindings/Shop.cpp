@@ -1,4 +1,6 @@
 #include "gameobj/TradeMgr.h"
+#include "network/PayHelper.h"
+#include "scene/dlg/shop/CommonPrayDialogView.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 static engine::Object* shopLifetime() {
@@ -25,8 +27,21 @@ static void bindRecords(engine::Binder& b) {
     .var("m_costSilver", &R::m_costSilver).var("m_retID", &R::m_retID).var("m_retCount", &R::m_retCount);
 }
 
+static void bindRecruits(engine::Binder& b) {
+  using P = CCommonPrayDialogView;
+  asReader(b.cls<P, CModalLayer>("CCommonPrayDialogView")).iface<CKVNetDelegate>("__CKVNetDelegate__")
+    .make<>().fn("create", &P::create).fn("init", &P::init).fn("initView", &P::initView)
+    .fn("SetDoPrayOneCallbackForScript", &P::SetDoPrayOneCallbackForScript).fn("SetDoPrayTenCallbackForScript", &P::SetDoPrayTenCallbackForScript)
+    .fn("SetPrayOneDoneCallbackForScript", &P::SetPrayOneDoneCallbackForScript)
+    .fn("SetPrayTenDoneCallbackForScript", &P::SetPrayTenDoneCallbackForScript)
+    .fn("SetProtectComing", &P::SetProtectComing).fn("SetPrayoneCost", &P::SetPrayoneCost).fn("SetPrayFree", &P::SetPrayFree)
+    .fn("SetPrayCmd", &P::SetPrayCmd).fn("SetIsCostPray", &P::SetIsCostPray).fn("RefreshProtectComing", &P::RefreshProtectComing);
+}
+
 void bindShop(engine::Binder& b) {
   bindRecords(b);
+  bindRecruits(b);
+  b.cls<PayHelperForLua>("PayHelperForLua").fn("goldPay", &PayHelperForLua::goldPay).fn("monthCardPay", &PayHelperForLua::monthCardPay);
   using T = CTradeMgr;
   bindManager<T>(b, "CTradeMgr", "Singleton<CTradeMgr>").iface<CKVNetDelegate>("__CKVNetDelegate__")
     .fn("GetStatus", &T::GetStatus).fn("SetStatus", &T::SetStatus).fn("GetUID", &T::GetUID).fn("GetCMD", &T::GetCMD)

@@ -1,0 +1,68 @@
+#include "Award.h"
+#include "Flows.h"
+#include "World.h"
+
+// Codes of payments.
+enum { kInProgress = 250006, kNoSuchOrder = 250007, kAwardTaken = 250010, kNothingPaid = 250011 };
+
+static std::string field(int order, const char* name) { return "order." + std::to_string(order) + "." + name; }
+
+static int listPacks(Call& call) {
+  for (int id : World::ids("iapiteminfo")) {
+    const auto value = [id](const char* column) { return World::number("iapiteminfo", id, column); };
+    call.values["packs"] += element("recharge", element("recharge_id", id) + element("recharge_rmb", value("m_needmoney") * 100)
+      + element("recharge_yuanbao", value("m_goldnum")) + element("recharge_yuanbao_give", value("m_freegoldnum")));
+  }
+  return 0;
+}
+
+static int takeOrder(Call& call) {
+  Role& role = *call.role;
+  const int item = call.number("ItemId");
+  if (World::number("iapiteminfo", item, "m_goldnum") <= 0) return kUnknownThing;
+  role.add("orders", 1);
+  const int order = role.number("orders");
+  role.set(field(order, "item"), item);
+  call.values["order"] = std::to_string(order);
+  return 0;
+}
+
+// The store's receipt says that an order was paid.
+int redeemReceipt(Call& call) {
+  Record* player = call.players.role({{"uid", call.sent("role_id")}, {"area", call.sent("sid")}});
+  const int order = call.number("app_extra2");
+  if (!player || !numberIn(*player, field(order, "item"))) return kNoSuchOrder;
+  Role(call.players, *player).set(field(order, "paid"), 1);
+  return 0;
+}
+
+// Delivers what was paid, once. As with real stores, that takes a while.
+static int checkOrder(Call& call) {
+  constexpr int patience = 2;
+  Role& role = *call.role;
+  const int order = call.number("DealNo"), item = role.number(field(order, "item"));
+  if (!item) return kNoSuchOrder;
+  role.add(field(order, "asked"), 1);
+  if (!role.number(field(order, "paid")) || role.number(field(order, "asked")) <= patience) return kInProgress;
+  if (role.number(field(order, "delivered"))) return 0;
+  role.set(field(order, "delivered"), 1);
+  role.add("gold", World::number("iapiteminfo", item, "m_goldnum") + World::number("iapiteminfo", item, "m_freegoldnum"));
+  role.set("has_paid", 1);
+  return 0;
+}
+
+static int takeFirstAward(Call& call) {
+  Role& role = *call.role;
+  if (!role.number("has_paid")) return kNothingPaid;
+  if (role.number("first_award")) return kAwardTaken;
+  role.set("first_award", 1);
+  Award award(role);
+  for (const char* drop : {"m_dropid1", "m_dropid2", "m_dropid3"}) award.drop(World::number("firstpurchase", 1, drop));
+  call.values["award"] = award.text();
+  return 0;
+}
+
+const Flows payFlows = {
+  {"kv_r_readconf_new-1", listPacks}, {"kv_w_tu_payorder-2400", takeOrder}, {"kv_r_tu_checkorder-2401", checkOrder},
+  {"kv_w_paypack-1", takeFirstAward},
+};

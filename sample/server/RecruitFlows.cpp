@@ -1,0 +1,86 @@
+#include "Award.h"
+#include "Flows.h"
+#include "ShopFlows.h"
+#include <algorithm>
+#include <cstdlib>
+#include <ctime>
+
+enum { kLanding = 1, kMasters = 2, kLegends = 3 };
+static constexpr int kDrawPrice = 200;
+static constexpr int kSureEvery = 10;    // draws at the landing bring a ninja of five stars
+static const char* const kTickets = "prop.30";
+
+static std::string field(const char* name, int recruit) { return name + std::to_string(recruit); }
+
+static int drawsToSure(const Role& role) { return kSureEvery - role.number("draws_since_sure"); }
+
+std::string recruitsText(const Role& role) {
+  static const char* const columns[][2] = {{"recruit_id", "m_id"}, {"recruit_time", "m_refresh"}, {"recruit_limit", "m_daylimit"}};
+  std::string text;
+  for (int id : World::ids("recruitinfo")) {
+    const int left = role.number(field("free_draw", id)) - int(std::time(nullptr));
+    text += element("recruit", rowText("recruitinfo", id, columns) + element("recruit_yuanbao", kDrawPrice)
+      + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", std::max(left, 0))
+      + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
+  }
+  return text;
+}
+
+// ---- drawing
+
+static int ninjaOf(int least, int most) {  // quality
+  const auto ninjas = World::ids("ninjainfo", [=](int id) {
+    const int quality = World::number("ninjainfo", id, "m_quality");
+    return id <= 44 && quality >= least && quality <= most;
+  });
+  return ninjas[size_t(World::random(0, int(ninjas.size()) - 1))];
+}
+
+static std::string draw(Role& role, int least, int most) { return Award(role).card(Role::Ninja, ninjaOf(least, most)).text(); }
+
+static std::string drawAtLanding(Role& role, int least) {
+  const bool isSure = drawsToSure(role) <= 1;
+  role.set("draws_since_sure", isSure ? 0 : role.number("draws_since_sure") + 1);
+  return isSure ? draw(role, 5, 5) : draw(role, least, 4);
+}
+
+static int drawWithTickets(Call& call) {
+  if (!call.role->pay(kTickets, World::number("recruitinfo", kLegends, "m_needgold"))) return kUnknownThing;
+  call.values["tickets"] = std::to_string(call.role->number(kTickets));
+  for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, 3, 5));
+  call.reply = "kv_w_recruit-tickets";
+  return 0;
+}
+
+static int drawOne(Call& call) {
+  Role& role = *call.role;
+  const int recruit = call.number("Type"), now = int(std::time(nullptr));
+  if (recruit == kLegends) return drawWithTickets(call);
+  const bool isFree = role.number(field("free_draw", recruit)) <= now;
+  const bool isFirstPaid = !isFree && !role.number(field("paid_draw", recruit));
+  if (!isFree && !role.pay("gold", kDrawPrice)) return kNoGold;
+  if (isFree) role.set(field("free_draw", recruit), now + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));
+  else role.set(field("paid_draw", recruit), 1);
+  role.add(field("draws", recruit), 1);
+  call.values["cost"] = std::to_string(isFree ? 0 : kDrawPrice);
+  call.values["award"] = recruit == kLanding ? drawAtLanding(role, isFirstPaid ? 4 : 2) : draw(role, 3, 6);
+  call.values["protection"] = std::to_string(drawsToSure(role));
+  return 0;
+}
+
+static int drawTen(Call& call) {
+  Role& role = *call.role;
+  if (!role.pay("gold", World::number("normalconfig", 186, "m_configval"))) return kNoGold;
+  for (int i = 0; i < 10; ++i) call.values["drawn"] += element("item", drawAtLanding(role, 2)) + "\n";
+  role.set(field("paid_draw", kLanding), 1);
+  return 0;
+}
+
+static int tellProtection(Call& call) {
+  call.values["protection"] = std::to_string(drawsToSure(*call.role));
+  return 0;
+}
+
+const Flows recruitFlows = {
+  {"kv_r_recruit-2900", tellProtection}, {"kv_w_recruit-1900", drawOne}, {"kv_w_recruit-1901", drawTen},
+};
