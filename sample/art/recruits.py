@@ -38,6 +38,16 @@ def landing():
     return clip(rect(3, 3, w - 6, h - 6, INK, 18), scene) + rect(3, 3, w - 6, h - 6, None, 18, INK, 5)
 
 
+def seal():
+    """Drawn in light where hands call somebody; white, to be coloured."""
+    n = 360
+    c = n / 2
+    rings = ''.join(circle(c, c, r, None, '#ffffff', w) for r, w in ((172, 6), (158, 2), (118, 4), (54, 4)))
+    star = ''.join(line([ring(5, 118, c, c)[i], ring(5, 118, c, c)[(i + 2) % 5]], '#ffffff', 4) for i in range(5))
+    signs = ''.join(group(words(sign, 0, 12, 34, '#ffffff'), *ring(5, 138, c, c, -54)[i], turn=i * 72 + 36) for i, sign in enumerate('水火风土雷'))
+    return circle(c, c, 176, fade(('#ffffff', .35), ('#ffffff', .05), round_=True)) + rings + star + signs + words('召', c - 2, c + 23, 66, '#ffffff')
+
+
 # --- ten drawn cards: dealt face down, turned one after another; a gleam tells of a rare one before it turns ---
 
 SPREAD = (640, 720)
@@ -59,16 +69,25 @@ def stars(card):
                    for star, dx in enumerate((0, -26, 26, 52, -52), 1)).rstrip()
 
 
+def times(i):
+    """When a card is dealt, begins to turn, and shows its face."""
+    return i * .07, DEALT + i * PACE, DEALT + i * PACE + .12
+
+
+def gleam(i, x, y):
+    _, turn, open_ = times(i)
+    return f'''
+      <sprite name="sprite_shine{i + 1}" frame="effect_rays" color="#ffcf5c" blend="add" pos="{x:.0f},{y:.0f}" opacity="0" visible="no">
+        <anim in="anim" opacity="0 0; {turn - .35:.2f} 0; {turn:.2f} 255" scale="0 0.3; {turn - .35:.2f} 0.3 out; {open_ + .2:.2f} 0.8" rotation="0 0; 4 60"/>
+        <anim in="shine" opacity="0 255" scale="0 0.8 inout; 3 0.72 inout; 6 0.8" rotation="0 60; 6 150"/>
+      </sprite>'''
+
+
 def card(i, x, y):
-    deal, turn = i * .07, DEALT + i * PACE
-    open_ = turn + .12
+    deal, turn, open_ = times(i)
     return f'''
       <node name="node_0{i}" size="148,206" anchor="0.5,0.5" pos="{x:.0f},{y:.0f}">
         <anim in="anim" pos="0 320,-200; {deal:.2f} 320,-200 out; {deal + .34:.2f} {x:.0f},{y:.0f}" rotation="0 200; {deal:.2f} 200 out; {deal + .34:.2f} 0"/>
-        <sprite name="sprite_shine{i + 1}" frame="effect_rays" color="#ffcf5c" blend="add" pos="50%,50%" opacity="0" visible="no">
-          <anim in="anim" opacity="0 0; {turn - .35:.2f} 0; {turn:.2f} 255" scale="0 0.3; {turn - .35:.2f} 0.3 out; {open_ + .2:.2f} 0.8" rotation="0 0; 4 60"/>
-          <anim in="shine" opacity="0 255" scale="0 0.8 inout; 3 0.72 inout; 6 0.8" rotation="0 60; 6 150"/>
-        </sprite>
         <sprite frame="result_card_back" scale="{SMALL}" pos="50%,50%">
           <anim in="anim" scale="0 {SMALL},{SMALL}; {turn:.2f} {SMALL},{SMALL} in; {open_:.2f} 0,{SMALL * 1.08:.2f}"/>
           <anim in="shine" scale="0 0"/>
@@ -89,7 +108,7 @@ def card(i, x, y):
 
 
 def ten_cards():
-    cards = ''.join(card(i, *place) for i, place in enumerate(places()))
+    cards = ''.join(draw_(i, *place) for draw_ in (gleam, card) for i, place in enumerate(places()))
     sounds = ''.join(f'<sound at="{DEALT + i * PACE:.2f}" id="1"/>' for i in range(10))
     end = DEALT + 9 * PACE + .9
     return f'''<!-- Ten drawn cards. Written by sample/art/recruits.py. -->
@@ -103,7 +122,9 @@ def ten_cards():
     </sprite>
     <node pos="50%,50%+16" size="{SPREAD[0]},{SPREAD[1]}" anchor="0.5,0.5">
       <nine frame="com_title" insets="56,16,56,16" pos="50%,100%+36" size="340,72"/>
-      <ttf name="labelTitle" font="Title 32" color="#fffaf0" pos="50%,100%+40"/>{cards}
+      <ttf name="labelTitle" font="Title 32" color="#fffaf0" pos="50%,100%+40"/>
+      <node name="node_cards" size="100%,100%">{cards}
+      </node>
       <button name="leftButton" click="leftHandler" frame="com_btn_yellow_01" frameDown="com_btn_yellow_02" frameOff="com_btn_grey_01" pos="50%,-32" size="240,76" titleFont="Title 32" titleColor="#fffaf0" title="确定"/>
       <button name="closeButton" click="dialogClose" frame="com_btn_close" frameDown="com_btn_close_on" frameOff="com_btn_close" pos="100%-40,100%+36"/>
     </node>
@@ -116,4 +137,5 @@ def ten_cards():
 
 def draw():
     add(SHEET, 'recruit_landing', *LANDING, landing())
+    add(SHEET, 'recruit_seal', 360, 360, seal())
     files['dlg_ui/TurnTenDialogView.ccbi'] = ten_cards()

@@ -49,16 +49,17 @@ local function fillRow(cell, size, row)
   local proxy = cell:childByTag(100)
   if not proxy then
     proxy = CCBProxy:create()
-    proxy:addChild(proxy:readCCBFromFileBySize("dlg_ui/ListRow", size))
+    proxy:addChild(proxy:readCCBFromFileBySize(row.layout or "dlg_ui/ListRow", size))
     cell:addChild(proxy, 0, 100)
   end
-  proxy:getNode("label_name"):setText(row.name)
-  proxy:getNode("label_text"):setText(row.text)
-  proxy:getNode("label_value"):setText(row.value or "")
-  proxy:getNode("sprite_new"):setVisible(row.new or false)
+  for label, text in pairs(row.labels or {label_name = row.name, label_text = row.text, label_value = row.value or ""}) do
+    proxy:getNode(label):setText(text)
+  end
+  if not row.layout then proxy:getNode("sprite_new"):setVisible(row.new or false) end
 end
 
--- Fills a node with rows {name =, text =, value =, new =}. onTap(row) is called for a tapped one.
+-- Fills a node with rows {name =, text =, value =, new =}, or with those of another layout {layout =, labels =}.
+-- onTap(row) is called for a tapped one.
 function dialogs.fill(node, rows, onTap)
   local size = Size(node:contentSize().width, 132)
   local answers = {}

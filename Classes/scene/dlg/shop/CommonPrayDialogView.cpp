@@ -1,5 +1,4 @@
 #include "scene/dlg/shop/CommonPrayDialogView.h"
-#include "Features.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
@@ -8,6 +7,7 @@
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/dlg/shop/DrawnCards.h"
 #include "scene/dlg/shop/PrayTenDialogView.h"
+#include "scene/dlg/shop/ShopMessages.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
@@ -81,7 +81,7 @@ bool CCommonPrayDialogView::canPay(int gold) const {
   constexpr int tooLittle = 8;           // menu text
   if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= gold) return true;
   MainMenuPort::get().ShowErrorTip(tooLittle);
-  features.runScript("business_proxy/commonPrePay_business.lua");
+  offerTopUp();
   return false;
 }
 
@@ -112,7 +112,7 @@ void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
 }
 
 void CCommonPrayDialogView::drawnOne(const XmlReply& reply) {
-  if (!reply.succeeded()) return tellRefusedDraw(reply);
+  if (!reply.succeeded()) return tellRefusal(reply);
   const int cost = std::max(reply.root().child("recruit").attribute("cost").number(), 0);
   CPlayerDataMgr::get().dravik_AddGold(-cost);
   if (cost > 0) bookPaidDraw();

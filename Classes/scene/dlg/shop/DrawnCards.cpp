@@ -1,7 +1,6 @@
 #include "scene/dlg/shop/DrawnCards.h"
 #include "gameobj/TakenAward.h"
 #include "scene/dlg/reward/DialogShowBox.h"
-#include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 
 std::vector<FightReward> takeDraws(const XmlElement& reply) {
@@ -18,11 +17,4 @@ void showDraw(const FightReward& reward) {
   box->SetCurrShowType(kRewardsCards);
   box->SetForJieYin(true);
   box->open(6);
-}
-
-void tellRefusedDraw(const XmlReply& reply) {
-  const std::string message = reply.root().attribute("message").text();
-  if (!reply.root() || reply.succeeded()) return;
-  if (message.empty()) MainMenuPort::get().ShowErrorTip(reply.codeNumber());
-  else MainMenuPort::get().ShowTextTip(message.c_str());
 }

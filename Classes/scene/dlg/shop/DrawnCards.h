@@ -2,9 +2,7 @@
 #include "gameobj/FightReward.h"
 
 class XmlElement;
-class XmlReply;
 
 // What recruits bring. It is given first (a single card with takeAward) and then shown.
 std::vector<FightReward> takeDraws(const XmlElement& reply);  // of its "recruit_list"
 void showDraw(const FightReward&);       // one card, called by hand seals; for more see CPrayTenDialogView
-void tellRefusedDraw(const XmlReply&);   // in the server's own words

@@ -36,6 +36,7 @@ void CPrayTenDialogView::InitUI() {
     showNode(format("node_0%d", i), has);
     if (has) showCard(i + 1, m_rewards[i]);
   }
+  if (m_rewards.size() <= 3) members.at("node_cards").setPosition({0, -222});  // a single row lies in the middle
   enableButtons(false);
   play("anim");
 }
