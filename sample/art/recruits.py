@@ -77,10 +77,16 @@ def times(i):
 def gleam(i, x, y):
     _, turn, open_ = times(i)
     return f'''
-      <sprite name="sprite_shine{i + 1}" frame="effect_rays" color="#ffcf5c" blend="add" pos="{x:.0f},{y:.0f}" opacity="0" visible="no">
-        <anim in="anim" opacity="0 0; {turn - .35:.2f} 0; {turn:.2f} 255" scale="0 0.3; {turn - .35:.2f} 0.3 out; {open_ + .2:.2f} 0.8" rotation="0 0; 4 60"/>
-        <anim in="shine" opacity="0 255" scale="0 0.8 inout; 3 0.72 inout; 6 0.8" rotation="0 60; 6 150"/>
-      </sprite>'''
+      <node name="sprite_shine{i + 1}" pos="{x:.0f},{y:.0f}" visible="no">
+        <sprite frame="effect_glow" color="#ffbf3c" blend="add" opacity="0">
+          <anim in="anim" opacity="0 0; {turn - .35:.2f} 0; {turn:.2f} 255" scale="0 1; {turn - .35:.2f} 1 out; {open_ + .2:.2f} 1.9"/>
+          <anim in="shine" opacity="0 255" scale="0 1.9 inout; 1.5 1.6 inout; 3 1.9 inout; 4.5 1.6 inout; 6 1.9"/>
+        </sprite>
+        <sprite frame="effect_rays" color="#ffcf5c" blend="add" opacity="0">
+          <anim in="anim" opacity="0 0; {turn - .35:.2f} 0; {turn:.2f} 255; {open_ + .4:.2f} 70" scale="0 0.3; {turn - .35:.2f} 0.3 out; {open_ + .2:.2f} 0.8" rotation="0 0; 4 60"/>
+          <anim in="shine" opacity="0 70" scale="0 0.8" rotation="0 60; 6 150"/>
+        </sprite>
+      </node>'''
 
 
 def card(i, x, y):
