@@ -123,12 +123,22 @@ TEST_F(Payments, GiveNothingToWhoeverLogsInNext) {
   EXPECT_EQ(asked("/kv_r_tu_checkorder"), 1);
 }
 
-TEST_F(Payments, OfAMonthCardExplainWhyItMustWait) {
+TEST_F(Payments, ForAMonthCardLeaveTheGoldAlone) {
   Pay::Order order = {{"itemId", "9"}, {"type", "1"}};
   answer("/kv_w_tu_payorder", "<R code='250009'/>");
   PayHelper::monthCardPay(order);
   settle();
   EXPECT_THAT(menu->tips, ElementsAre("月卡正在到账，请十分钟后再购买。"));
+
+  answer("/kv_w_tu_payorder", "<R code='0' dealno='M1'/>");
+  PayHelper::monthCardPay(order);
+  settle();
+  profile().m_gold = 5;
+  check("0", "cash='350'");
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
+  settle();
+  EXPECT_EQ(profile().m_gold, 5);
+  EXPECT_EQ(menu->tips.back(), "月卡购买成功，每日记得领取元宝！");
 }
 
 struct Receipts : Payments {
