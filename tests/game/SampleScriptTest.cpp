@@ -39,6 +39,7 @@ TEST_F(SampleScripts, OpenTheirDialogs) {
     {"business_proxy/saveTime_business.lua", nullptr, "省时助手"},
     {"business_proxy/towerSweep_business.lua", nullptr, "钟楼扫荡"},
   };
+  CTradeMgr::renew();                    // the shop's list has not come yet
   for (const auto& dialog : cases) {
     if (dialog.function) LuaHelper::callLuaScript(dialog.file, dialog.function, 0, int(SMALL_COIN_ITEM_ID), int(BIG_COIN_ITEM_ID), 0);
     else EXPECT_TRUE(LuaHelper::execLuaScript(dialog.file));
