@@ -57,3 +57,11 @@ int BookEntry::count(int kind) {
     default: return 0;
   }
 }
+
+std::pair<int, int> ninjasOfEntry(int ninja) {
+  for (int id = 1; id <= rowCount<Struct_Ninjabookrank>(); ++id) {
+    const auto* entry = findRow<Struct_Ninjabookrank>(id);
+    if (entry && (int(entry->m_ninjaid1) == ninja || int(entry->m_ninjaid2) == ninja)) return {entry->m_ninjaid1, entry->m_ninjaid2};
+  }
+  return {-1, -1};
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include <string>
+#include <utility>
 
 namespace engine { class Frame; }
 
@@ -14,3 +15,6 @@ struct BookEntry {
   int quality = 1;
   bool owned = false;
 };
+
+// The two ninjas of the entry that holds this one, which count as the same; -1 when no entry does.
+std::pair<int, int> ninjasOfEntry(int ninja);

@@ -1,7 +1,7 @@
+#include "CardBook.h"
 #include "CardFactory.h"
 #include "PieceStack.h"
 #include "PlayerDataMgr.h"
-#include "TableRow.h"
 #include <algorithm>
 
 using CardList = CPlayerDataMgr::CardList;
@@ -104,15 +104,11 @@ int CPlayerDataMgr::dravik_GetWithoutTargetNotInUseTwoTeamCount(IGameCardBase* t
 
 // Tells cards by their data id; of ninjas both that one entry of the card book covers.
 static auto withDataId(int id, int kind) {
-  int other = id;
-  const int entries = kind == e_obj_ninja ? rowCount<Struct_Ninjabookrank>() : 0;
-  for (int i = 1; i <= entries; ++i) {
-    const auto* entry = findRow<Struct_Ninjabookrank>(i);
-    if (!entry || (int(entry->m_ninjaid1) != id && int(entry->m_ninjaid2) != id)) continue;
-    other = int(int(entry->m_ninjaid1) == id ? entry->m_ninjaid2 : entry->m_ninjaid1);
-    break;
-  }
-  return [id, other](const IGameCardBase* card) { return card->dravik_GetDataID() == id || card->dravik_GetDataID() == other; };
+  const auto same = kind == e_obj_ninja ? ninjasOfEntry(id) : std::pair(id, id);
+  return [id, same](const IGameCardBase* card) {
+    const int each = card->dravik_GetDataID();
+    return each == id || each == same.first || each == same.second;
+  };
 }
 
 int CPlayerDataMgr::dravik_GetTargetCountByDataID(int dataId, int kind) const {

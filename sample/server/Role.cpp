@@ -99,7 +99,8 @@ std::string Role::cardsText() const {
   for (const Record& card : m_players.cards()) {
     if (card.at("owner") != owner()) continue;
     std::string fields;
-    for (const char* name : {"type", "id", "seq", "level", "exp", "attri", "starlevel", "newlife"})
+    for (const char* name : {"type", "id", "seq", "level", "exp", "attri", "starlevel", "newlife", "attackadd", "defenseadd", "attack_add",
+                             "defence_add", "cha_add"})
       if (card.count(name)) fields += element(name, card.at(name));
     text += element("card", fields) + "\n";
   }
