@@ -91,8 +91,8 @@ NinjaBonus NinjaBonus::operator+(const NinjaBonus& other) const {
   return {saturatedSum(attack, other.attack), saturatedSum(defense, other.defense), saturatedSum(chakra, other.chakra)};
 }
 
-NinjaBonus NinjaCard::strengthBonus() const {
-  const float factor = m_strengthLevel ? tableRow<Struct_Ninjastrengthconfig>(m_strengthLevel).m_addprop : 0;
+NinjaBonus NinjaCard::strengthBonus(int strengthLevel) const {
+  const float factor = strengthLevel ? tableRow<Struct_Ninjastrengthconfig>(strengthLevel).m_addprop : 0;
   const auto half = [factor](int low, int high) { return saturate(float(saturatedSum(low, high)) * factor / 2); };
   return {half(dravik_GetAttackMin(), dravik_GetAttackMax()), half(dravik_GetDefenseMin(), dravik_GetDefenseMax()),
           half(dravik_GetChakraMin(), dravik_GetChakraMax())};

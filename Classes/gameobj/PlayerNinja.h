@@ -64,7 +64,8 @@ public:
   int dravik_GetRoundDefense() const;
   int dravik_GetRoundChakras() const;
 
-  NinjaBonus strengthBonus() const;
+  NinjaBonus strengthBonus() const { return strengthBonus(m_strengthLevel); }
+  NinjaBonus strengthBonus(int strengthLevel) const;
   int lifeBonus(int life) const;         // to attack or defence, as the ninja fights, in the fourth life and later
   static int GetZhuanshengAdd(int value, int life);  // the same of any value
 

@@ -47,16 +47,23 @@ void putPetStars(LayoutView& view, int stars) {
 
 // ---- levels
 
-void showExperience(Node* bar, const IUpgradeable& card) {
+static void showBar(Node* bar, bool atTop, float ratio) {
   constexpr int maxLabelTag = 199;
   if (!bar) return;
   bar->removeChildByTag(maxLabelTag);
-  const bool atTop = card.dravik_GetLevel() >= card.dravik_GetMaxLevel();
-  bar->setScaleX(atTop ? 1 : card.dravik_GetNextLevelRatio());
+  bar->setScaleX(atTop ? 1 : ratio);
   if (!atTop) return;
   auto* label = TtfLabel::create("Max", "Arial-BoldMT", 30);
   label->setPosition(bar->contentSize().centre());
   bar->addChild(label, 0, maxLabelTag);
+}
+
+void showExperience(Node* bar, const IUpgradeable& card) {
+  showBar(bar, card.dravik_GetLevel() >= card.dravik_GetMaxLevel(), card.dravik_GetNextLevelRatio());
+}
+
+void previewExperience(Node* bar, const IUpgradeable& card, int extraExp) {
+  showBar(bar, card.dravik_GetLevel(extraExp) >= card.dravik_GetMaxLevel(), card.dravik_GetNextLevelRatio(extraExp));
 }
 
 void showGrade(LayoutView& view, const char* label, int grade) {

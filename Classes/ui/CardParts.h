@@ -13,6 +13,7 @@ void putStars(LayoutView&, int stars, const char* frame = "com_normal_star");  /
 void putPetStars(LayoutView&, int stars);
 
 void showExperience(engine::Node* bar, const IUpgradeable&);  // with "Max" at the highest level
+void previewExperience(engine::Node* bar, const IUpgradeable&, int extraExp);  // as if it had gained that
 void showGrade(LayoutView&, const char* label, int grade);  // "+2"; hidden at 0
 void showElement(LayoutView&, const char* sprite, int element, bool large = false);  // hidden for 0, none
 

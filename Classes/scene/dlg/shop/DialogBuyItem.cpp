@@ -4,7 +4,6 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/shop/ShopMessages.h"
-#include "script/LuaProxy/LuaHelper.h"
 #include "strings/UiText.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
@@ -129,7 +128,7 @@ void CDialogBuyItem::tellShort() {
     offerTopUp();
   } else if (m_offer.silver > 0) {
     MainMenuPort::get().ShowErrorTip(kNoSilver);
-    LuaHelper::callLuaScript("script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", 0, 1, 2, 0);
+    offerSilver();
   }
   remove();
 }

@@ -4,6 +4,7 @@
 #include "utils/XmlReader.h"
 
 void offerTopUp() { LuaHelper::execLuaScript("business_proxy/commonPrePay_business.lua"); }
+void offerSilver() { LuaHelper::callLuaScript("script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", 0, 1, 2, 0); }
 
 void tellRefusal(const XmlReply& reply, int otherwise) {
   const std::string message = reply.root().attribute("message").text();

@@ -2,8 +2,9 @@
 
 class XmlReply;
 
-// What the player is told when a purchase fails.
+// What the player is told and offered when something cannot be paid.
 
 void offerTopUp();                       // the gold does not suffice
+void offerSilver();                      // nor does the silver
 // In the server's words. A reply that is damaged or tells nothing gets a text of ours: "please try again later".
 void tellRefusal(const XmlReply&, int menuText = 10009);
