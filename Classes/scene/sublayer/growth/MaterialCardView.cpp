@@ -18,8 +18,8 @@ void CMaterialCardView::InitUI() {
   setLabelText("label_name", m_card->dravik_GetName());
   showStars(*this, m_card->dravik_GetQuality());
   showGrade(*this, "label_grade", kind == e_obj_weapon || kind == e_obj_armors ? lives : 0);
-  setFrame("sprite_frame", m_card->dravik_GetCardFrame(E_FRAMETYPE_SMALL));
-  putIcon("sprite_icon", m_card->dravik_GetCardIcon(E_FRAMETYPE_SMALL));
+  CardFace{m_card->dravik_GetCardFrame(E_FRAMETYPE_SMALL), m_card->dravik_GetCardIcon(E_FRAMETYPE_SMALL),
+           m_card->dravik_GetStrengthLevel(), lives}.show(*this, {"sprite_frame", "sprite_icon"});
 }
 
 void CMaterialCardView::SetSelected(bool selected) {

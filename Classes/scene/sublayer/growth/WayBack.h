@@ -1,0 +1,8 @@
+#pragma once
+#include "ui/PageNumbers.h"
+
+class CUIMessger;
+
+// Back from a page on which a card grows to the one that has opened it. That gets the message that it had sent along,
+// if any, and so finds the place where the player was; the backpack shows the tab of that kind of cards.
+void goBack(SUBMENUTYPE opener, int tab, SUBMENUTYPE from, const CUIMessger* message);
