@@ -24,4 +24,4 @@ int redeemReceipt(Call&);                // comes from the store, without a logi
 int perform(Call&);
 
 // Codes are the ids of the game's own texts.
-enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004 };
+enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004, kStrengthAtTop = 190008, kNoStones = 190009 };
