@@ -25,7 +25,7 @@ struct Reincarnation : MenuWindow {
 
 // The second card was chosen first; then the player took the balls.
 TEST_F(Reincarnation, PaidWithBallsTheChosenCardStays) {
-  CPlayerNinja *target = ninja(15, 60), *material = ninja(15, 1);
+  CPlayerNinja *target = ninja(23, 60), *material = ninja(23, 1);
   ASSERT_TRUE(target && material);
   openWith(target, material);
   const int before = balls();
@@ -39,7 +39,7 @@ TEST_F(Reincarnation, PaidWithBallsTheChosenCardStays) {
 }
 
 TEST_F(Reincarnation, ARefusalChangesNothing) {
-  CPlayerNinja *target = ninja(15, 60), *stranger = ninja(1, 1);
+  CPlayerNinja *target = ninja(23, 60), *stranger = ninja(1, 1);
   ASSERT_TRUE(target && stranger);
   openWith(target, stranger);            // the server knows that this is another ninja
   d.tap("btn_start");
