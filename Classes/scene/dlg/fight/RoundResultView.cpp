@@ -24,7 +24,7 @@ bool CRoundResultView::init() {
   setLabelText("label_silverval", reward.m_silver);
   if (m_fight->dravik_GetFightType() == FT_DUE) showBadge("sprite_wartype", get("national_war_02"));
   CAnimLayer::show(getNode("layer_light"), "animations/FightWinLight", "showlight");
-  if (auto* sounds = CSoundMgr::instance()) sounds->StopBackgroundSound();
+  CSoundMgr::get().StopBackgroundSound();
   PlayEffectBySoundId(SOUND_FIGHT_WIN);
 
   const bool attacked = m_fight->dravik_GetMyFightType() == 0;

@@ -14,11 +14,10 @@ CRoundFightView::CRoundFightView() { MainMenuPort::get().SetInFight(true); }
 bool CRoundFightView::init() {
   m_state = State::Idle;
   addCentredLayout("sub_ui/RoundFightView");
-  if (auto* sounds = CSoundMgr::instance()) {
-    sounds->StopBackgroundSound();
-    sounds->CloseBgSoundChange();
-    sounds->PlayBackgroundSound(SOUND_FIGHT, true);
-  }
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.StopBackgroundSound();
+  sounds.CloseBgSoundChange();
+  sounds.PlayBackgroundSound(SOUND_FIGHT, true);
   m_fight = &CFightResultData::get();
   showNode("sprite_bosstype", m_elite);
   showLeader(m_fight->dravik_GetMyNinjas(), "sprite_myicon", "label_myninja", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);

@@ -20,7 +20,7 @@ using engine::Node;
 
 bool CRoundTeamFightView::init() {
   addCentredLayout("sub_ui/RoundTeamView");
-  if (auto* sounds = CSoundMgr::instance()) sounds->PauseBackgroundSound();
+  CSoundMgr::get().PauseBackgroundSound();
   PlayEffectBySoundId(SOUND_CHUCHANG);
   InitUI();
   return true;
@@ -113,7 +113,7 @@ void CRoundTeamFightView::update(float dt) {
       return m_roundIndex < 0 ? introEnded() : endRound();
     case State::Starting:
       if (m_timer <= 0.1f) return;
-      if (auto* sounds = CSoundMgr::instance()) sounds->ResumeBackgroundSound();
+      CSoundMgr::get().ResumeBackgroundSound();
       return NextRoundStep();
     case State::RoundBegins:
       if (m_timer >= 0.5f) beginRound();
