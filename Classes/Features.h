@@ -35,6 +35,7 @@ struct Features {
   PageEntry<void(int tab)> backpack{E_BACKPACKVIEW};  // 0 shows the ninjas, 1 the weapons
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> upgrade{E_UPGRADEVIEW};
   PageEntry<void(IGameCardBase*, SUBMENUTYPE back)> strengthen{E_STRENGTHVIEW};
+  PageEntry<void(int stone, SUBMENUTYPE back)> strengthenWith{E_STRENGTHVIEW};  // goods of the shop: small or big stones
   PageEntry<void(CPlayerNinja*, SUBMENUTYPE back)> reincarnate{E_REINCARNATIONVIEW};
   PageEntry<void(CPlayerNinja*, SUBMENUTYPE back)> trainPotential{E_POTENTIALVIEW};
   PageEntry<void(int tab, int goods)> store{E_STOREITEMSVIEW};  // scrolled to the goods of that id; -1 for none

@@ -25,6 +25,13 @@ static const Offer strengthen(features.strengthen, [](IGameCardBase* card, SUBME
   return page;
 });
 
+static const Offer strengthenWith(features.strengthenWith, [](int stone, SUBMENUTYPE back) {
+  auto* page = new CStrengthView;
+  page->SetSelectedStone(stone);
+  page->SetBackMenu(back);
+  return page;
+});
+
 void CStrengthView::SetSelectedCard(CPlayerNinja* ninja) {
   PlayEffectBySoundId(SOUND_BUTTON);
   m_attempt.ninja = ninja;
