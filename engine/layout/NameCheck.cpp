@@ -58,7 +58,7 @@ void nameCheck::missing(const std::set<std::string>& among, const std::string& n
 void nameCheck::missingNeeded(const std::set<std::string>& among, const std::string& name) {
   std::string files;
   for (const std::string& layout : among) files += (files.empty() ? "" : ", ") + layouts[layout].file;
-  mistake("%s: no node \"%s\" of the expected kind", files.c_str(), name.c_str());
+  mistake("%s: no node \"%s\" of the expected kind", files.empty() ? "a view without a layout" : files.c_str(), name.c_str());
 }
 
 void nameCheck::report() {

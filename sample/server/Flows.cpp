@@ -1,5 +1,4 @@
 #include "Flows.h"
-#include "World.h"
 #include "engine/base/Text.h"
 #include <sodium.h>
 
@@ -98,8 +97,9 @@ static int loginArea(Call& call) {
 static int proposeName(Call& call) {
   static const char* const manners[] = {"听雨的", "追风的", "爱笑的", "晒太阳的", "提灯的", "路过的", "迟到的", "撑伞的"};
   static const char* const names[] = {"小竹", "阿舟", "石榴", "团子", "白鹭", "青蛙", "砚台", "云雀", "豆包", "山猫"};
-  const auto pick = [](const auto& texts) { return texts[World::random(0, int(std::size(texts)) - 1)]; };
-  std::string name = pick(manners) + std::string(pick(names));
+  static unsigned asked;                 // a draw of its own, so that fights go the same whatever was asked before
+  const unsigned turn = asked++;
+  std::string name = manners[turn * 3 % std::size(manners)] + std::string(names[turn * 7 % std::size(names)]);
   if (call.players.role({{"area", call.sent("ServerID")}, {"nick", name}})) name += std::to_string(call.players.roles().size());
   call.values["name"] = name;
   return 0;
