@@ -48,6 +48,10 @@ void CPlayerNinjaRecruitMgr::bookFreeDraw(int id) {
   });
 }
 
+void CPlayerNinjaRecruitMgr::countDraw(int id) {
+  change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { ++state.drawCount; });
+}
+
 void CPlayerNinjaRecruitMgr::bookPaidDraw(int id) {
   change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.hasPaidDraw = 1; });
 }

@@ -183,26 +183,26 @@ bool CTradeMgr::UseGiftPackItem(const std::string& reply) {
   if (!LoadTradeInfo(reply)) return false;
   pay();
   if (m_purchase.m_retType == 1) add(m_purchase.m_retID, m_purchase.m_retCount);
-  else addCards();
+  for (const CardNetData& card : boughtCards()) CPlayerDataMgr::get().dravik_AddObjFromNetCardData(card);
   return true;
 }
 
-void CTradeMgr::addCards() {
+std::vector<CardNetData> CTradeMgr::boughtCards() const {
   constexpr int types[] = {0, 0, kRewardNinja, kRewardEquipment, kRewardNinjutsu, kRewardMark, kRewardMark};
   const int kind = m_purchase.m_retType;
-  if (kind < 2 || kind >= int(std::size(types))) return;
+  if (kind < 2 || kind >= int(std::size(types))) return {};
   const bool isNinja = types[kind] == kRewardNinja;
   size_t count = std::min<size_t>(std::max(m_purchase.m_retCount, 0), m_purchase.bagIds.size());
   if (isNinja) count = std::min(count, m_purchase.attributes.size());
+  std::vector<CardNetData> cards(count);
   for (size_t i = 0; i < count; ++i) {
-    CardNetData card;
-    card.m_type = types[kind];
-    card.m_dataid = m_purchase.m_retID;
-    card.m_guid = m_purchase.bagIds[i];
-    card.m_camp = isNinja ? m_purchase.attributes[i] : -1;
-    card.m_level = 0;
-    CPlayerDataMgr::get().dravik_AddObjFromNetCardData(card);
+    cards[i].m_type = types[kind];
+    cards[i].m_dataid = m_purchase.m_retID;
+    cards[i].m_guid = m_purchase.bagIds[i];
+    cards[i].m_camp = isNinja ? m_purchase.attributes[i] : -1;
+    cards[i].m_level = 0;
   }
+  return cards;
 }
 
 // ---- Using
@@ -229,6 +229,33 @@ bool CTradeMgr::use(const std::string& reply, int id, ConsumeInfo* item) {
   if (m_use.m_addAp != 0) player.dravik_GetPlayerInfoData()->m_bodyvalue = m_use.m_addAp;
   if (m_use.m_addSp != 0) player.dravik_GetPlayerInfoData()->m_fightcount = m_use.m_addSp;
   if (item) item->m_bagnum = std::max(m_use.m_remainConsume, 0);
+  return true;
+}
+
+// The card is told by its kind: the names of its ids, and of a ninja's element.
+static CardNetData readFoundCard(const XmlElement& opened) {
+  static constexpr struct { int type; const char *id, *bagId, *camp; } kinds[] = {
+    {kRewardNinjutsu, "skillid", "skillbagid", nullptr}, {kRewardNinja, "ninjaid", "ninjabagid", "ninjaattr"},
+    {kRewardEquipment, "equipid", "equipbagid", nullptr}};
+  CardNetData card;
+  for (const auto& kind : kinds) {
+    if (!opened.attribute(kind.id) || !opened.attribute(kind.bagId) || (kind.camp && !opened.attribute(kind.camp))) continue;
+    card.m_type = kind.type;
+    card.m_dataid = opened.attribute(kind.id).number();
+    card.m_guid = opened.attribute(kind.bagId).number();
+    if (kind.camp) card.m_camp = opened.attribute(kind.camp).number();
+    break;
+  }
+  return card;
+}
+
+bool CTradeMgr::OpenConsumeItem(const std::string& text, int id, CardNetData& found) {
+  const XmlReply reply(text);
+  const XmlElement opened = reply.root().child("propuse");
+  if (!accept(reply) || !opened) return false;
+  SetConsumItemCountByID(id, opened.attribute("left").number());
+  found = readFoundCard(opened);
+  if (found.m_dataid) CPlayerDataMgr::get().dravik_AddObjFromNetCardData(found);
   return true;
 }
 

@@ -9,6 +9,7 @@
 
 class XmlElement;
 class XmlReply;
+struct CardNetData;
 
 // The shop: what it sells, what the player owns of its consumables, and the requests that buy and use them.
 // Whoever receives the reply of a buy or use request hands its text back, to have it applied.
@@ -42,6 +43,8 @@ public:
   bool LoadUseConsumeInfo(const std::string& reply, int id);  // only reads
   bool UseConsumeItemByIndex(const std::string& reply, int index);
   bool UseConsumeItemByID(const std::string& reply, int id);
+  bool OpenConsumeItem(const std::string& reply, int id, CardNetData& found);  // of a chest; its m_dataid is 0 when it held no card
+  std::vector<CardNetData> boughtCards() const;             // by the last purchase
   void GetRetObj(Struct_RetObj& purchase) const { purchase = m_purchase; }
   void GetUseConsume(Struct_Useconsume& use) const { use = m_use; }
 
@@ -89,7 +92,6 @@ public:
 private:
   struct Limit { int total = 0, rest = 0; };
 
-  void addCards();
   void pay();
   bool use(const std::string& reply, int id, ConsumeInfo*);
   void readLimits(const XmlElement&);

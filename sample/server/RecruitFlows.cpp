@@ -48,6 +48,7 @@ static int drawWithTickets(Call& call) {
   if (!call.role->pay(kTickets, World::number("recruitinfo", kLegends, "m_needgold"))) return kUnknownThing;
   call.values["tickets"] = std::to_string(call.role->number(kTickets));
   for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, 3, 5));
+  call.role->add(field("draws", kLegends), 1);
   call.reply = "kv_w_recruit-tickets";
   return 0;
 }

@@ -2,6 +2,7 @@
 #include "Flows.h"
 #include "ShopFlows.h"
 #include "World.h"
+#include "engine/base/Text.h"
 #include <algorithm>
 
 static std::string stockOf(int id) { return "prop." + std::to_string(id); }
@@ -17,7 +18,8 @@ static std::string goodsText(const Role& role, int id) {
 static std::string packageText(int id) {
   static const char* const columns[][2] = {
     {"package_id", "m_id"}, {"package_name", "m_giftname"}, {"package_icon", "m_icon"}, {"package_yuanbao", "m_price_gold"},
-    {"package_yinzi", "m_price_silver"}, {"package_show", "m_giftdesc"}, {"package_function", "m_gifttype"}};
+    {"package_yinzi", "m_price_silver"}, {"package_show", "m_giftdesc"}, {"package_function", "m_gifttype"},
+    {"package_function_value2", "m_para2"}};
   return element("packages", rowText("giftinfo", id, columns)) + "\n";
 }
 
@@ -92,6 +94,22 @@ static int useGoods(Call& call) {
   return 0;
 }
 
+// A bronze chest holds a weapon, a silver one a ninja.
+static int openChest(Call& call) {
+  constexpr int silverChest = 10;
+  Role& role = *call.role;
+  const int id = call.number("Goodsid");
+  if (!role.pay(stockOf(id), 1)) return kUnknownThing;
+  const bool isNinja = id == silverChest;
+  const int thing = isNinja ? World::random(7, 14) : World::random(1, 20);
+  Record& card = role.addCard(isNinja ? Role::Ninja : Role::Weapon, thing);
+  if (isNinja) card["attri"] = "3";
+  const char* found = isNinja ? "ninjaid='%d' ninjabagid='%s' ninjaattr='3'" : "equipid='%d' equipbagid='%s'";
+  call.values["found"] = engine::format(found, thing, card["seq"]);
+  call.values["left"] = std::to_string(role.number(stockOf(id)));
+  return 0;
+}
+
 // There is one code, good once for each player.
 static int takeInvite(Call& call) {
   constexpr int taken = 280001, unknown = 280004;
@@ -105,5 +123,6 @@ static int takeInvite(Call& call) {
 const Flows shopFlows = {
   {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop},
   {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack}, {"kv_w_propuse-1800", useGoods},
+  {"kv_w_propuse-1801", openChest},
   {"kv_w_invitecode-1", takeInvite},
 };

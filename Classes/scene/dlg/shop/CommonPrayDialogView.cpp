@@ -6,7 +6,6 @@
 #include "network/RequestForm.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/dlg/shop/DrawnCards.h"
-#include "scene/dlg/shop/PrayTenDialogView.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
@@ -80,8 +79,7 @@ void CCommonPrayDialogView::onPrayTen(Object*, unsigned) {
 bool CCommonPrayDialogView::canPay(int gold) const {
   constexpr int tooLittle = 8;           // menu text
   if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= gold) return true;
-  MainMenuPort::get().ShowErrorTip(tooLittle);
-  offerTopUp();
+  tellNoGold(tooLittle);
   return false;
 }
 
@@ -129,10 +127,7 @@ void CCommonPrayDialogView::drawnTen(const XmlElement& reply) {
   bookPaidDraw();
   InitUI();
   if (!reply.child("recruit_list")) return;
-  const std::vector<FightReward> rewards = takeDraws(reply);
-  if (rewards.size() == 10) CPrayTenDialogView::show(rewards);
-  CPlayerDataMgr& player = CPlayerDataMgr::get();
-  player.dravik_SetGold(player.dravik_GetPlayerInfoData()->m_gold - tenDrawCost());
+  takeTenDraws(reply);
   m_ten.tellDone();
 }
 

@@ -124,8 +124,7 @@ void CDialogBuyItem::onBuy(engine::Object*, unsigned) {
 void CDialogBuyItem::tellShort() {
   const engine::Ref<CDialogBuyItem> self(this);
   if (m_offer.gold > 0) {
-    MainMenuPort::get().ShowErrorTip(kNoGold);
-    offerTopUp();
+    tellNoGold(kNoGold);
   } else if (m_offer.silver > 0) {
     MainMenuPort::get().ShowErrorTip(kNoSilver);
     offerSilver();
@@ -145,8 +144,8 @@ void CDialogBuyItem::onHttpRequestCompleted(CKVRequest* request) {
 void CDialogBuyItem::goodsBought(const std::string& text) {
   const XmlReply reply(text);
   if (!shop().TakeConsumeItem(text)) {
-    if (reply.codeNumber() == kNoGold) offerTopUp();
-    tellRefusal(reply, kTextNotBought);
+    if (reply.codeNumber() == kNoGold) tellNoGold(kNoGold);
+    else tellRefusal(reply, kTextNotBought);
     return remove();
   }
   m_offer.owned = shop().GetConsumItemCountByID(m_offer.id);  // should the use fail, it is not bought again

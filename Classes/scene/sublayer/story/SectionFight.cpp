@@ -4,6 +4,7 @@
 #include "gameobj/LockForSection.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/story/DialogRunLevelTurnView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/story/SectionCellView.h"
@@ -44,11 +45,7 @@ void CSectionCellView::play() {
 
 void CSectionCellView::offerPaidFight() {
   const int cost = int(m_row.m_npc_kill_needmoney);
-  if (player().dravik_GetPlayerInfoData()->m_gold < cost) {
-    MainMenuPort::get().ShowErrorTip(kNoGold);
-    LuaHelper::execLuaScript("business_proxy/commonPrePay_business.lua");
-    return;
-  }
+  if (player().dravik_GetPlayerInfoData()->m_gold < cost) return tellNoGold(kNoGold);
   CCommonDialogView::show(this, engine::format(menuText(kTextPaidFight), cost), {this, &CSectionCellView::StartRequest});
 }
 

@@ -1,6 +1,7 @@
 #include "gameobj/TradeMgr.h"
 #include "network/PayHelper.h"
 #include "scene/dlg/shop/CommonPrayDialogView.h"
+#include "scene/sublayer/shop/ItemView.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 static engine::Object* shopLifetime() {
@@ -42,6 +43,8 @@ void bindShop(engine::Binder& b) {
   bindRecords(b);
   bindRecruits(b);
   b.cls<PayHelperForLua>("PayHelperForLua").fn("goldPay", &PayHelperForLua::goldPay).fn("monthCardPay", &PayHelperForLua::monthCardPay);
+  using I = CItemView;
+  b.cls<I, ISubView>("CItemView").fn("initPray", &I::initPray).fn("initGiftPack", &I::initGiftPack).fn("initConsum", &I::initConsum);
   using T = CTradeMgr;
   bindManager<T>(b, "CTradeMgr", "Singleton<CTradeMgr>").iface<CKVNetDelegate>("__CKVNetDelegate__")
     .fn("GetStatus", &T::GetStatus).fn("SetStatus", &T::SetStatus).fn("GetUID", &T::GetUID).fn("GetCMD", &T::GetCMD)
