@@ -128,19 +128,19 @@ def towers():
             add('ccbResources/tower_rank.plist', f'tower_rank_gold_number_{digit}', 56, 72, words(str(digit), 27, 60, 64, '#fff0a8', dark(RED, .4), 4.5))
 
 
-MAP = (768, 1500)       # of the way past the towers, from the lowest to the highest
-STOPS = ((250, 1130), (520, 760), (260, 360))
+MAP = (768, 1500)       # of the way past the towers; the page opens at its upper end
+STOPS = ((250, 260), (520, 640), (260, 1030))
 
 
 def tower_map():
-    """A stair of islands in the air; the first tower stands lowest."""
+    """A stair of islands in the air, down from the first tower."""
     w, h = MAP
     sky = rect(0, 0, w, h, fade('#4f86a8', '#9fd0d0', '#e9f0cf', '#f7dfb0'))
-    way = [(120, h + 20), (330, 1330), (250, 1150), (400, 960), (520, 780), (380, 570), (260, 380), (420, 180), (600, -20)]
+    way = [(420, -20), (330, 120), (250, 280), (380, 460), (520, 660), (400, 850), (260, 1050), (400, 1260), (640, h + 20)]
     path_ = stroke(way, '#ffffff', 40, opacity=.5) + stroke(way, '#c9b48a', 12, stroke_dasharray='4 30')
     lands = ''.join(group(path('M-160,10Q-120,70 -60,64L0,140L60,64Q120,70 160,10Z', '#a9805a', INK, 5) + ellipse(0, 8, 165, 40, c, INK, 5), x, y + 84) for (x, y), c in zip(STOPS, ('#9fcb6d', '#8cc4c0', '#d8c07a')))
     clouds = ''.join(group(ellipse(0, 0, 120, 26, '#ffffff') + ellipse(-40, -20, 50, 34, '#ffffff') + ellipse(24, -28, 60, 42, '#ffffff'), x, y, s, opacity=.8)
-                          for x, y, s in ((640, 1240, 1.1), (90, 900, 1), (680, 480, 1.2), (90, 180, 1), (560, 60, .8)))
+                          for x, y, s in ((640, 1240, 1.1), (110, 780, 1), (660, 400, 1.2), (110, 1400, 1), (620, 120, .9)))
     return sky + path_ + clouds + lands
 
 

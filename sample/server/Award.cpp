@@ -49,6 +49,22 @@ Award& Award::drop(int id) {
   return *this;
 }
 
+Award& Award::shown(int id) {
+  enum { Card = 1, Consumable, Silver, Gold };
+  enum { NinjaCard = 1, NinjutsuCard = 4 };
+  const auto value = [id](const char* column) { return World::number("fillDropData", id, column); };
+  const int what = value("m_drop_value_id"), kind = value("m_drop_value_type2");
+  switch (value("m_drop_value_type1")) {
+    case Card:
+      if (kind == NinjaCard || kind == NinjutsuCard) return card(kind == NinjaCard ? Role::Ninja : Role::Ninjutsu, what);
+      return card(Role::CardType(Role::Weapon + World::number("equipmentinfo", what, "m_equiptype")), what);
+    case Consumable: return consumable(what, 1);
+    case Silver: return amount("coin", what);
+    case Gold: return amount("cash", what);
+    default: return *this;
+  }
+}
+
 Award& Award::amount(const std::string& name, int value) {
   if (name == "exp") m_role.addExp(value);
   else m_role.add(name == "coin" ? "silver" : name == "cash" ? "gold" : "energy", value);

@@ -9,6 +9,7 @@ public:
   Award& pet(int id);
   Award& consumable(int id, int count);
   Award& drop(int id);                   // a row of the table of drops; none for 0
+  Award& shown(int id);                  // what a row of the table of displayed things stands for
   Award& amount(const std::string& name, int value);  // "coin", "cash", "exp" or "action"
   std::string text() const;
 

@@ -116,9 +116,9 @@ Fighter fighterOf(int ninja, bool knowsNinjutsu) {
           knowsNinjutsu ? value("m_ninjutsu1") : 0};
 }
 
-std::vector<Fighter> npcsOf(const std::string& table, int row, bool knowNinjutsu) {
+std::vector<Fighter> npcsOf(const std::string& table, int row, int most, bool knowNinjutsu) {
   std::vector<Fighter> fighters;
-  for (int i = 1; i <= 15; ++i)
+  for (int i = 1; i <= most; ++i)
     if (const int ninja = World::number(table, row, "m_npc" + std::to_string(i))) fighters.push_back(fighterOf(ninja, knowNinjutsu));
   return fighters;
 }

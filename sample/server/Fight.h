@@ -18,7 +18,7 @@ struct Team {
 
 Team teamOf(const Role&);                // the player's active one
 Fighter fighterOf(int ninja, bool knowsNinjutsu);  // somebody else's, as the tables have it
-std::vector<Fighter> npcsOf(const std::string& table, int row, bool knowNinjutsu);
+std::vector<Fighter> npcsOf(const std::string& table, int row, int most, bool knowNinjutsu);
 
 // One against one; whoever is left goes on with what is left of its value. Those who are nearly equal fall together.
 class Fight {

@@ -68,7 +68,7 @@ static int showChapter(Call& call) {
 static Team enemies(int content) {
   constexpr int elite = 2, boss = 3, pets = 4;
   const int chapter = round(content, "m_storyid"), kind = chapter > 1 ? round(content, "m_round_boss") : 0;
-  return {npcsOf("roundinfo", content, kind >= elite), kind == boss ? chapter % pets + 1 : 0};
+  return {npcsOf("roundinfo", content, 15, kind >= elite), kind == boss ? chapter % pets + 1 : 0};
 }
 
 // Where the wheel stops: the award's type, what it brings and the columns of its amount and weight.

@@ -75,7 +75,9 @@ void CUserGuideManager::Cleanup() {
 }
 
 void CUserGuideManager::LoadNeededResource() {
-  if (m_on) engine::Frames::addSheet(kPictures);
+  if (!m_on) return;
+  engine::Frames::addSheet(kPictures);
+  m_pictures.add(kPictures);             // other views also use them, and unload what nobody keeps
 }
 
 void CUserGuideManager::prepare() {
@@ -174,7 +176,7 @@ void CUserGuideManager::StepFinish() {
   m_index = 1;
   SetDelegate(nullptr);
   WriteProgress();
-  if (playerLevel() > m_highestLevel) engine::Frames::removeSheet(kPictures);
+  if (playerLevel() > m_highestLevel) m_pictures.unload({});
 }
 
 void CUserGuideManager::CancelUserGuide() {

@@ -2,6 +2,7 @@
 #include "Singleton.h"
 #include "engine/base/Callback.h"
 #include "engine/base/Geometry.h"
+#include "engine/render/Frames.h"
 #include "scene/dlg/guide/GuideSteps.h"
 #include "ui/GuidePort.h"
 #include "utils/Lifetime.h"
@@ -75,6 +76,7 @@ private:
   int m_index = 1;                       // of the running list's current step, from 1
   int m_pageNumber = 0, m_highestLevel = 1;
   bool m_on = false;
+  engine::SheetSet m_pictures;
   engine::Weak<GuideStepDelegate> m_page;
   engine::Weak<CMaskModalLayer> m_mask;
   engine::Weak<CDialogShowGuideTips> m_tip;

@@ -1,0 +1,2 @@
+#include "Flows.h"
+const Flows adventureFlows = {};
