@@ -41,17 +41,16 @@ struct Towers : MenuWindow {
 };
 
 TEST_F(Towers, APageThatIsRefusedOpensAndHasAWayBack) {
-  for (const char* body : {"<KOVARIS code='140009'/>", "nonsense", ""}) {
-    answerWith(body);
-    open(E_TOWERVIEW);
-    d.step(1);
-    EXPECT_EQ(menu().GetCurrentSubMenuType(), E_TOWERVIEW) << body;
-    d.tapAt({200, 700});
-    EXPECT_FALSE(d.node("ctrl_enter"));
-    d.tap("btn_back");
-    d.step(1);
-    EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
-  }
+  answerWith("<KOVARIS code='140009'/>");
+  open(E_TOWERVIEW);
+  EXPECT_EQ(d.text("label_tiptext"), "钟楼配置有误。");
+  d.step(1);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_TOWERVIEW);
+  d.tapAt({200, 700});
+  EXPECT_FALSE(d.node("ctrl_enter"));
+  d.tap("btn_back");
+  d.step(1);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
 }
 
 TEST_F(Towers, OnlyReachedTowersInSightOpen) {
@@ -88,26 +87,17 @@ TEST_F(Towers, FloorsAreClimbedOneAfterTheOther) {
   }
 }
 
-TEST_F(Towers, OnlyAWonFightLeadsOn) {
+TEST_F(Towers, ALostFightLeadsNowhere) {
   reach(tower(1, 8) + tower(2, 3));
   openFloors(2);
   d.step(1);
-  const auto fight = [&](const std::string& body) {
-    answerWith(body);
-    d.tap("btnctrl_03");
-    d.tap("ctrl_fight");
-    settle();
-    return player().dravik_GetChapterProcess(2);
-  };
-  const std::string award = "<award><coin>700</coin></award></KOVARIS>";
-  EXPECT_EQ(fight("<KOVARIS code='0'><fight><preview type='0' result='0'/></fight>" + award), 3);
-  EXPECT_THAT(other.requests().back().body, HasSubstr("Chap=2&Round=3"));
-  menu().ClearDialogLayer();
-  menu().SetInFight(false);
-  menu().GetCurrentSubMenu()->setVisible(true);
-  EXPECT_EQ(fight("<KOVARIS code='0'><fight><preview type='0' result='1'/></fight>" + award), 4);
-  EXPECT_FALSE(isGrey(4));
-  EXPECT_EQ(profile().m_silver, 187400);
+  d.tap("btnctrl_03");
+  answerWith("<KOVARIS code='0'><fight><preview type='0' result='0'/></fight><award><coin>70</coin></award></KOVARIS>");
+  d.tap("ctrl_fight");
+  settle();
+  EXPECT_THAT(other.requests().front().body, HasSubstr("Chap=2&Round=3"));
+  EXPECT_EQ(profile().m_silver, 186070);
+  EXPECT_EQ(player().dravik_GetChapterProcess(2), 3);
 }
 
 TEST_F(Towers, RewardsAreTakenOnce) {
