@@ -15,6 +15,15 @@ std::vector<int> Cast::ninjas(const Record& person) {
   return all;
 }
 
+Team Cast::team(const Record& person) {
+  Team team{{}, 0, numberIn(person, "country"), person.at("nick"), numberIn(person, "level")};
+  for (int ninja : ninjas(person)) {
+    const Strength strength = strengthOf(ninja, team.level);
+    team.fighters.push_back({ninja, 0, team.level, ninja % 5 + 1, strength[0], strength[1]});
+  }
+  return team;
+}
+
 std::string Cast::text(const Record& person) {
   const std::vector<int> team = ninjas(person);
   Strength sum{};

@@ -1,4 +1,5 @@
 #pragma once
+#include "Fight.h"
 #include "Players.h"
 #include <vector>
 
@@ -8,6 +9,7 @@ namespace Cast {
 
 const std::deque<Record>& people();
 std::vector<int> ninjas(const Record& person);
+Team team(const Record& person);         // as it fights
 std::string text(const Record& person);  // the "user" element of replies
 
 }

@@ -1,6 +1,7 @@
 #include "Fight.h"
 #include "Role.h"
 #include "World.h"
+#include "engine/base/Text.h"
 #include <algorithm>
 #include <cstdlib>
 
@@ -90,7 +91,8 @@ Fight::Fight(const Team& attackers, const Team& defenders) {
   std::string rounds;
   while (attack.stands() && defence.stands()) rounds += playRound(attack, defence, rounds.empty());
   m_won = attack.stands();
-  m_text = "<fight><preview type=\"0\" result=\"" + std::to_string(m_won) + "\" defensecountry=\"" + std::to_string(defenders.country) + "\"/>"
+  m_text = "<fight><preview type=\"0\" result=\"" + std::to_string(m_won) + "\" defensecountry=\"" + std::to_string(defenders.country)
+         + "\" defensenick=\"" + engine::escapeXml(defenders.nick) + "\" defenselevel=\"" + std::to_string(defenders.level) + "\"/>"
          + element("guard", guard) + element("killer", killer) + element("roundlist", rounds) + "</fight>";
 }
 

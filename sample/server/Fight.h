@@ -14,6 +14,8 @@ struct Team {
   std::vector<Fighter> fighters;
   int pet = 0;                           // strikes once, when the fight begins
   int country = -1;
+  std::string nick = {};                 // of the player whose team it is, for those who fight against it
+  int level = 0;
 };
 
 Team teamOf(const Role&);                // the player's active one

@@ -19,7 +19,8 @@ struct Call {
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
-extern const Flows adventureFlows, cardFlows, growthFlows, payFlows, recruitFlows, shopFlows, socialFlows, storyFlows, towerFlows, trainingFlows;
+extern const Flows adventureFlows, arenaFlows, cardFlows, growthFlows, payFlows, recruitFlows, shopFlows, socialFlows, storyFlows,
+    towerFlows, trainingFlows;
 int redeemReceipt(Call&);                // comes from the store, without a login
 int perform(Call&);
 

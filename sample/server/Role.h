@@ -17,7 +17,8 @@ public:
   Role(Players& players, Record& record) : m_players(players), m_record(record) {}
   const Record& record() const { return m_record; }
   int number(const std::string& field) const;
-  void set(const std::string& field, int value) { m_record[field] = std::to_string(value); }
+  void set(const std::string& field, int value) { set(field, std::to_string(value)); }
+  void set(const std::string& field, const std::string& text) { m_record[field] = text; }
   void add(const std::string& field, int amount) { set(field, number(field) + amount); }
   bool pay(const std::string& currency, int price);  // false when it does not suffice
   void addExp(int exp);

@@ -1,0 +1,214 @@
+#include "scene/sublayer/arena/ArenaListView.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Control.h"
+#include "gameobj/FightReward.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
+#include "network/RequestForm.h"
+#include "scene/MenuCreator.h"
+#include "scene/dlg/arena/ArenaCdDialogView.h"
+#include "script/LuaProxy/LuaHelper.h"
+#include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
+#include "ui/SoundMgr.h"
+
+static const MenuCreator<CArenaListView> creator(E_ARENAVIEW);
+
+enum { kList = 8100, kRanks = 8200, kExchange = 1, kPack = 8300 };  // commands
+static constexpr int kPackTaken = 119, kComing = 166;  // menu texts
+static constexpr const char* kTabs[] = {"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
+
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+
+bool CArenaListView::init() {
+  addLayout("sub_ui/ArenaViewNew");
+  LoadList();
+  InitNormalHeader();
+  InitContent();
+  members.at<engine::Control>(kTabs[m_tab]).setEnabled(false);
+  CUserGuideManager::get().SetDelegate(this);
+  return true;
+}
+
+engine::ControlCallback CArenaListView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  return engine::pick(this, target, name, {
+    {"BtnArena", &CArenaListView::onBtnClick}, {"BtnRank", &CArenaListView::onBtnClick}, {"BtnExchange", &CArenaListView::onBtnClick},
+    {"BtnLuckyRank", &CArenaListView::onClickRankList}, {"BtnPurchase", &CArenaListView::BtnPurchase}});
+}
+
+void CArenaListView::onBtnClick(engine::Object* sender, unsigned) {
+  for (int tab = 0; tab < int(std::size(kTabs)); ++tab) {
+    auto& button = members.at<engine::Control>(kTabs[tab]);
+    button.setEnabled(&button != sender);
+    if (&button == sender) chooseTab(E_ARENA_TAB_TYPE(tab));
+  }
+}
+
+void CArenaListView::chooseTab(E_ARENA_TAB_TYPE tab) {
+  m_tab = tab;
+  if (tab == kArenaOpponents) return LoadList();
+  onStepNext();
+  tab == kArenaRanks ? LoadRankList() : LoadExchangeList();
+}
+
+void CArenaListView::onClickRankList(engine::Object*, unsigned) { MainMenuPort::get().ShowErrorTip(kComing); }
+void CArenaListView::BtnPurchase(engine::Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/purchase_business.lua"); }
+
+void CArenaListView::onMenuCallBack(CUIMessger*) {
+  CSoundMgr& sounds = CSoundMgr::get();
+  sounds.StopAllEffect();
+  sounds.StopBackgroundSound();
+  sounds.PlayBackgroundSound(SOUND_TIANTI, true);
+}
+
+// ---- requests
+
+void CArenaListView::LoadList(bool busy) {
+  RequestForm form(this, this);
+  form.command(kList).common();
+  if (busy) form.busy();
+  form.sendToArea("/kv_r_sport");
+}
+
+void CArenaListView::LoadRankList() { RequestForm(this, this).command(kRanks).common().busy().sendToArea("/kv_r_sportrank"); }
+void CArenaListView::LoadExchangeList() { RequestForm(this, this).command(kExchange).common().busy().sendToArea("/kv_x_sport_ext"); }
+
+void CArenaListView::onHttpRequestCompleted(CKVRequest* request) {
+  const PageReply reply(request);
+  switch (request->GetCMD()) {
+    case kList: readList(reply); break;
+    case kRanks: m_ranks = readArenaRanks(reply.root().child("sportrank")); break;
+    case kExchange: readExchange(reply); break;
+    case kPack: readPack(reply); break;
+  }
+  if (request->GetCMD() != kPack) Refresh(), onStepNext();
+  if (!std::exchange(m_isOpen, true)) RunOpenDoor();
+}
+
+void CArenaListView::readList(const XmlReply& reply) {
+  m_opponents = readOpponents(reply.root().child("oppe"));
+  if (!reply.succeeded()) return CUserGuideManager::get().CancelUserGuide();
+  const XmlElement my = reply.root().child("sport").child("my");
+  if (!my) return;
+  m_info = readArenaInfo(my);
+  m_state = m_info.state();
+  if (m_coolDown) m_coolDown->SetRestTime(m_info.coolDown);
+}
+
+void CArenaListView::readExchange(const XmlReply& reply) {
+  m_exchange = readArenaExchange(reply.root().child("renown"));
+  if (reply.succeeded()) m_info.renown = reply.root().child("renown_value").number();
+}
+
+void CArenaListView::readPack(const XmlReply& reply) {
+  if (!reply.succeeded()) return;
+  FightReward award;
+  award.addFromXml(reply.root().child("award"));
+  player().dravik_AddDataFromReward(award);
+  MainMenuPort::get().ShowErrorTip(kPackTaken);
+  LoadList();
+  MainMenuPort::get().ShowCommonBox(&award);
+  InitNormalHeader();
+}
+
+// ---- what is shown
+
+void CArenaListView::SetArenaState(ARENA_STATE state) {
+  m_state = state;
+  Refresh();
+}
+
+void CArenaListView::Refresh() {
+  unschedule(&CArenaListView::TimerUpdate);
+  if (m_tab == kArenaOpponents) schedule(&CArenaListView::TimerUpdate, 1);
+  showCoolDown();
+  InitContent();
+  showList();
+}
+
+void CArenaListView::showCoolDown() {
+  const bool isCooling = m_tab == kArenaOpponents && m_state == kArenaCoolingDown;
+  if (isCooling == bool(m_coolDown)) return;
+  if (!isCooling) {
+    m_coolDown->removeFromParent();
+    m_coolDown = {};
+    return;
+  }
+  const auto panel = engine::make<CArenaCdDialogView>();
+  panel->SetDialogOwner(this);
+  panel->SetRestTime(m_info.coolDown);
+  panel->init();
+  panel->setAnchor({0.5f, 0.5f});
+  panel->setPosition({384, contentSize().height / 2});
+  addChild(panel.get(), 3);
+  m_coolDown = panel.get();
+}
+
+void CArenaListView::InitContent() {
+  showNode("layer_rank", m_tab != kArenaExchange);
+  showNode("layer_exchange", m_tab == kArenaExchange);
+  showNode("node_arena", m_tab == kArenaOpponents);
+  showNode("ctrl_luckyrank", m_tab == kArenaRanks);
+  setLabelText("label_rank", m_info.rank);
+  setLabelText("label_popularity", m_info.renown);
+  setLabelText("label_curr_popularity", m_info.renown);
+  setLabelText("label_remain_times", engine::format("%d/%d", m_info.fightsLeft, m_info.fightsOfDay));
+  showVipGain();
+}
+
+void CArenaListView::showVipGain() {
+  constexpr int highest = 18;
+  const int next = player().dravik_GetVipLevel() + 1, gain = next > highest ? 0 : arenaFightsOfNextVipLevel();
+  setFrame("sprite_next_viplevel", CGameObjElement::vipBadge(std::min(next, highest)));
+  setLabelText("label_next_level_add", gain);
+  for (const char* label : {"label_add_desc", "label_next_level_add", "label_per_day_desc"}) showNode(label, gain > 0);
+  showNode("label_max_vip", gain <= 0);
+}
+
+void CArenaListView::showList() {
+  const bool keepsOffset = std::exchange(m_keepsOffset, false);
+  if (std::exchange(m_shownTab, m_tab) == m_tab) {
+    const auto renew = [=](auto& list) { keepsOffset ? list.refresh() : list.reload(); };
+    return m_tab == kArenaOpponents ? renew(m_opponentList) : m_tab == kArenaRanks ? renew(m_rankList) : renew(m_exchangeList);
+  }
+  const ListPlace place{members.at("node_tablecontent"), members.at("node_cardcontent").contentSize()};
+  if (m_tab == kArenaOpponents)
+    m_opponentList.show(this, place, [this] { return m_opponents.size(); }, [this](COpponentCardView& card, int index) {
+      card.SetCellOwner(this);
+      card.dravik_SetData(m_opponents[size_t(index)]);
+    });
+  else if (m_tab == kArenaRanks)
+    m_rankList.show(this, place, [this] { return m_ranks.size(); },
+                    [this](ArenaRankRowView& row, int index) { row.dravik_SetData(m_ranks[size_t(index)]); });
+  else
+    m_exchangeList.show(this, place, [] { return rowCount<Struct_Exchange_Award>(); }, [this](ArenaExchangeCardView& card, int index) {
+      const auto known = m_exchange.find(index + 1);
+      card.dravik_SetData(tableRow<Struct_Exchange_Award>(index + 1),
+                          known == m_exchange.end() ? untouchedExchange(index + 1) : known->second);
+    });
+}
+
+// The player's own place counts down; at the end there is something new to it.
+void CArenaListView::TimerUpdate(float) {
+  const bool isOver = m_info.tickReward();
+  for (size_t i = 0; i < m_opponents.size(); ++i)
+    if (COpponentCardView* card = m_opponents[i].host ? m_opponentList.at(int(i)) : nullptr) card->showReward();
+  if (!isOver) return;
+  m_keepsOffset = true;
+  LoadList();
+}
+
+// ---- the guide
+
+void CArenaListView::onStepNext() {
+  constexpr int level = 25;
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
+  if (!step) return;
+  for (const int tip : {4, 6, 8, 9})
+    if (step->is(level, tip)) return guide.ShowTips(step);
+  for (const int mask : {5, 7})
+    if (step->is(level, mask)) return guide.ShowOrCloseMask(step, members);
+  if (step->is(level, 10)) guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
+}
