@@ -11,7 +11,7 @@
 static constexpr int kNoRenown = 47, kRewardTaken = 160007, kWeaker = 160005, kOutOfReach = 160008, kNotCooling = 160009,
                      kNoFights = 160010, kCooling = 160002, kSoldOut = 680005;
 static constexpr int kCoolDown = 5 * 60, kReach = 5, kDay = 24 * 60 * 60;
-static constexpr int kRenownOfVictory = 30, kRenownOfDefeat = 10;
+static constexpr struct Gain { int renown, exp, coin; } kVictory{30, 40, 800}, kDefeat{10, 10, 0};
 
 // What the places bring each evening, as the table of ladder rewards tells.
 static constexpr struct { int lastRank, coin, renown; } kRewards[] = {
@@ -148,6 +148,8 @@ static int showLadder(Call& call) {
     const int leader = place.ninjas.empty() ? 0 : place.ninjas.front();
     if (leader) place.ninjas.erase(place.ninjas.begin());
     call.values["people"] += element("user", whoText(place, at) + element("country", place.country) + element("ninja", leader)
+                                           + element("winexp", kVictory.exp) + element("wincoin", kVictory.coin)
+                                           + element("failexp", kDefeat.exp) + element("failcoin", kDefeat.coin)
                                            + matesText(place.ninjas)) + "\n";
   }
   return 0;
@@ -173,14 +175,14 @@ static int fight(Call& call) {
   if (coolDownOf(role)) return kCooling;
 
   const Fight fight(teamOf(role), Cast::team(*opponent));
-  const int renown = fight.isWon() ? kRenownOfVictory : kRenownOfDefeat;
+  const Gain& gain = fight.isWon() ? kVictory : kDefeat;
   if (fight.isWon()) ladder.changePlaces(rank);
   Count(role, "fights").add();
-  role.add("renown", renown);
+  role.add("renown", gain.renown);
   role.set("arena.cooling", now() + kCoolDown);
-  call.values["renown_delta"] = std::to_string(renown);
+  call.values["renown_delta"] = std::to_string(gain.renown);
   call.values["fight"] = fight.text();
-  call.values["award"] = Award(role).text();
+  call.values["award"] = Award(role).amount("exp", gain.exp).amount("coin", gain.coin).text();
   return 0;
 }
 

@@ -139,8 +139,9 @@ void CArenaListView::showCoolDown() {
   panel->SetDialogOwner(this);
   panel->SetRestTime(m_info.coolDown);
   panel->init();
+  panel->setIgnoreAnchor(false);
   panel->setAnchor({0.5f, 0.5f});
-  panel->setPosition({384, contentSize().height / 2});
+  panel->setPosition({384, parentSize().height / 2});
   addChild(panel.get(), 3);
   m_coolDown = panel.get();
 }
