@@ -43,10 +43,8 @@ bool CStrengthView::mayStart() {
 }
 
 void CStrengthView::buyStones(int stone) {
-  CTradeMgr::get().ShowBuyDialog(stone == BIG_STONE_ITEM_ID ? kGiftpackBigStone : kGiftpackSmallStone, {this, &CStrengthView::BuyStoneCallBack});
+  CTradeMgr::get().ShowBuyDialog(stone == BIG_STONE_ITEM_ID ? kGiftpackBigStone : kGiftpackSmallStone, {this, &CStrengthView::InitContent});
 }
-
-void CStrengthView::BuyStoneCallBack() { InitContent(); }
 
 void CStrengthView::ResetToNormalState() {
   if (!m_auto || !m_repeating) return;

@@ -91,9 +91,9 @@ void View::holdCount(unsigned event, int direction) {
     return;
   }
   if (!checkSelectCard() || !checkSelectExtraStone()) return;
+  if (direction > 0 && m_attempt.freeExtraStones() == 0) return buyStones(m_attempt.extraStone());
   m_heldDirection = direction;
   m_held.press();
-  if (direction > 0 && m_attempt.freeExtraStones() == 0) buyStones(m_attempt.extraStone());
 }
 
 void View::countExtraStones(int steps) {

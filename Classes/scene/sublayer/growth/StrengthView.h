@@ -44,7 +44,6 @@ private:
   void resultShown();
   void ResetToNormalState();
   void buyStones(int stone);
-  void BuyStoneCallBack();
 
   // The player's choices.
   bool checkSelectCard() const;
