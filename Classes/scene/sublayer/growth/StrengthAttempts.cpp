@@ -6,7 +6,6 @@
 #include "network/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/growth/StrengthView.h"
-#include "strings/UiText.h"
 #include "ui/AnimLayer.h"
 #include "ui/AnimationView.h"
 #include "ui/MainMenuPort.h"
@@ -17,7 +16,7 @@ static constexpr int kAttempt = 1;       // the command
 static constexpr int kTextAtTop = 231, kTextReached = 232;
 static constexpr float kResultSeconds = 2.6f;
 
-static void tell(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
+static void tell(int text) { MainMenuPort::get().ShowErrorTip(text); }
 
 void CStrengthView::StartStrength() {
   if (m_state != Ready) return;
@@ -26,8 +25,9 @@ void CStrengthView::StartStrength() {
     return CUserGuideManager::get().CancelUserGuide();
   }
   m_price = m_attempt.price();
-  RequestForm(this, this).command(kAttempt).add("ReadyCard", m_attempt.ninja->dravik_GetGUID()).add("StarStoneID", m_attempt.stone)
-      .add("StarStoneNum", m_attempt.stones).add("StarStoneExtID", m_attempt.extraStone()).add("StarStoneExtNum", m_attempt.extraStones())
+  RequestForm(this, this).command(kAttempt).add("ReadyCard", m_attempt.ninja->dravik_GetGUID())
+      .add("StarStoneID", m_attempt.stone).add("StarStoneNum", m_attempt.stones)
+      .add("StarStoneExtID", m_attempt.extraStone()).add("StarStoneExtNum", m_attempt.extraStones())
       .common().busy().sendToArea("/kv_w_star");
   onStepNext();
 }
@@ -43,7 +43,8 @@ bool CStrengthView::mayStart() {
 }
 
 void CStrengthView::buyStones(int stone) {
-  CTradeMgr::get().ShowBuyDialog(stone == BIG_STONE_ITEM_ID ? kGiftpackBigStone : kGiftpackSmallStone, {this, &CStrengthView::InitContent});
+  const auto pack = stone == BIG_STONE_ITEM_ID ? kGiftpackBigStone : kGiftpackSmallStone;
+  CTradeMgr::get().ShowBuyDialog(pack, {this, &CStrengthView::InitContent});
 }
 
 void CStrengthView::ResetToNormalState() {
@@ -89,7 +90,8 @@ void CStrengthView::showResult(bool success) {
   m_state = m_auto ? AutoResult : Result;
   m_resultTime = 0;
   CAnimLayer::show(getNode("bridge_anim_node"), "animations/StrengthBridge", "action", true);
-  CAnimLayer::show(getNode("result_anim_node"), success ? "animations/StrengthSucceed" : "animations/StrengthFailed", "action", true);
+  const char* result = success ? "animations/StrengthSucceed" : "animations/StrengthFailed";
+  CAnimLayer::show(getNode("result_anim_node"), result, "action", true);
 }
 
 void CStrengthView::update(float seconds) {

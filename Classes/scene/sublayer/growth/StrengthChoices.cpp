@@ -29,7 +29,7 @@ engine::ControlCallback View::onResolveCCBCCControlSelector(engine::Object* targ
 
 // Shows the text when it does not hold.
 static bool holds(bool condition, int text) {
-  if (!condition) MainMenuPort::get().ShowTextTip(menuText(text).c_str());
+  if (!condition) MainMenuPort::get().ShowErrorTip(text);
   return condition;
 }
 

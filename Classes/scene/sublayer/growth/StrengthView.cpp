@@ -67,7 +67,8 @@ void CStrengthView::InitMessage() {
 // ---- what it shows
 
 static engine::Frame* pictureOf(int stone) {
-  return stone ? CGameObjElement::dravik_GetConsumeIcon(E_FRAMETYPE_SMALL, CTradeMgr::get().getConsumInfoIcon(unsigned(stone))) : nullptr;
+  if (!stone) return nullptr;
+  return CGameObjElement::dravik_GetConsumeIcon(E_FRAMETYPE_SMALL, CTradeMgr::get().getConsumInfoIcon(unsigned(stone)));
 }
 
 void CStrengthView::InitContent() {
@@ -114,8 +115,8 @@ void CStrengthView::showBonus(const char* side, int level) {
 // At the highest level there is nothing to pay for, and the wheels stand still.
 void CStrengthView::showPrice() {
   const bool canRise = m_attempt.ninja && !m_attempt.atTop();
-  for (const char* member : {"sprite_desc_ratio", "label_strength_ratio", "sprite_desc_silver_cost", "sprite_silver_icon", "label_cost_silver",
-                             "sprite_stone_fire_wheel", "sprite_card_fire_wheel"}) showNode(member, canRise);
+  for (const char* member : {"sprite_desc_ratio", "label_strength_ratio", "sprite_desc_silver_cost", "sprite_silver_icon",
+                             "label_cost_silver", "sprite_stone_fire_wheel", "sprite_card_fire_wheel"}) showNode(member, canRise);
   setLabelText("label_strength_ratio", engine::format("%d%%", m_attempt.chance()));
   setLabelText("label_cost_silver", m_attempt.price());
   const char* sequence = !m_attempt.ninja ? "showselecttip" : canRise ? "Default Timeline" : "";

@@ -16,8 +16,8 @@ void CUpgradeCardInfoView::InitUI() {
   if (!m_card) return;
   setLabelText("label_name", m_card->dravik_GetName());
   putStars(*this, m_card->dravik_GetQuality());
-  CardFace{m_card->dravik_GetCardFrame(E_FRAMETYPE_SMALL), m_card->dravik_GetCardIcon(E_FRAMETYPE_SMALL), m_card->dravik_GetStrengthLevel(),
-           m_card->dravik_GetReincarnationLevel()}.show(*this);
+  CardFace{m_card->dravik_GetCardFrame(E_FRAMETYPE_SMALL), m_card->dravik_GetCardIcon(E_FRAMETYPE_SMALL),
+           m_card->dravik_GetStrengthLevel(), m_card->dravik_GetReincarnationLevel()}.show(*this);
 }
 
 void CUpgradeCardInfoView::SetUpgradeInfo(int experience, int silver) {

@@ -7,7 +7,6 @@
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/growth/UpgradeCardInfoView.h"
 #include "scene/sublayer/growth/WayBack.h"
-#include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 
@@ -21,7 +20,7 @@ static const Offer upgrade(features.upgrade, [](IGameCardBase* card, SUBMENUTYPE
   return page;
 });
 
-static void tell(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
+static void tell(int text) { MainMenuPort::get().ShowErrorTip(text); }
 
 // ---- what it shows
 
@@ -43,7 +42,8 @@ void CUpgradeView::InitUI() {
   m_panel = panel.get();
 
   InitData();
-  m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize(), 4, members.at("node_touchcontent").contentSize()},
+  const engine::Size cell = members.at("node_cardcontent").contentSize(), inner = members.at("node_touchcontent").contentSize();
+  m_list.show(this, {members.at("node_tablecontent"), cell, 4, inner},
               [this] { return m_materials.offered().size(); },
               [this](CMaterialCardView& cell, int index) {
                 IGameCardBase* card = m_materials.offered()[size_t(index)];
