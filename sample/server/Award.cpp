@@ -65,10 +65,19 @@ Award& Award::shown(int id) {
   }
 }
 
+static const Record kCurrencies = {{"coin", "silver"}, {"cash", "gold"}, {"action", "energy"}, {"pk_action", "attacks"}};
+
 Award& Award::amount(const std::string& name, int value) {
   if (name == "exp") m_role.addExp(value);
-  else m_role.add(name == "coin" ? "silver" : name == "cash" ? "gold" : "energy", value);
+  else if (name == "merit") m_role.addMerit(value);
+  else m_role.add(kCurrencies.at(name), value);
   m_amounts[name] += value;
+  return *this;
+}
+
+Award& Award::fragment(int mark) {
+  m_role.add("fragment." + std::to_string(mark), 1);
+  m_amounts["chip"] = mark;
   return *this;
 }
 

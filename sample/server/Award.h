@@ -10,7 +10,8 @@ public:
   Award& consumable(int id, int count);
   Award& drop(int id);                   // a row of the table of drops; none for 0
   Award& shown(int id);                  // what a row of the table of displayed things stands for
-  Award& amount(const std::string& name, int value);  // "coin", "cash", "exp" or "action"
+  Award& fragment(int mark);             // one
+  Award& amount(const std::string& name, int value);  // "coin", "cash", "exp", "merit", "action" or "pk_action"
   std::string text() const;
 
 private:

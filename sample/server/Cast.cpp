@@ -8,6 +8,12 @@ const std::deque<Record>& Cast::people() {
   return all;
 }
 
+const Record* Cast::find(const std::string& field, const std::string& value) {
+  for (const Record& person : people())
+    if (person.at(field) == value) return &person;
+  return nullptr;
+}
+
 std::vector<int> Cast::ninjas(const Record& person) {
   std::istringstream ids(person.at("ninjas"));
   std::vector<int> all;

@@ -8,6 +8,7 @@
 namespace Cast {
 
 const std::deque<Record>& people();
+const Record* find(const std::string& field, const std::string& value);  // null when nobody has it
 std::vector<int> ninjas(const Record& person);
 Team team(const Record& person);         // as it fights
 std::string text(const Record& person);  // the "user" element of replies

@@ -19,10 +19,10 @@ struct Call {
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
-extern const Flows adventureFlows, arenaFlows, cardFlows, growthFlows, payFlows, recruitFlows, shopFlows, socialFlows, storyFlows,
+extern const Flows adventureFlows, arenaFlows, cardFlows, duelFlows, growthFlows, payFlows, recruitFlows, shopFlows, socialFlows, storyFlows,
     towerFlows, trainingFlows;
 int redeemReceipt(Call&);                // comes from the store, without a login
 int perform(Call&);
 
 // Codes are the ids of the game's own texts.
-enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004, kStrengthAtTop = 190008, kNoStones = 190009 };
+enum { kNoGold = 10006, kNoSilver = 10008, kUnknownThing = 10009, kNoEnergy = 40004, kNoSpirit = 10007, kStrengthAtTop = 190008, kNoStones = 190009 };

@@ -27,6 +27,16 @@ void Role::addExp(int exp) {
   }
 }
 
+void Role::addMerit(int points) {
+  set("merit_level", std::max(number("merit_level"), 1));
+  add("merit", points);
+  for (int need; (need = World::number("playemedal", number("merit_level"), "m_needmedal")) > 0 && number("merit") >= need;) {
+    if (!World::number("playemedal", number("merit_level") + 1, "m_needmedal")) return;
+    add("merit", -need);
+    add("merit_level", 1);
+  }
+}
+
 int Role::teamSize() const { return World::number("playerlevel", number("level"), "m_teammemcount"); }
 
 // ---- Cards

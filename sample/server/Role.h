@@ -22,6 +22,7 @@ public:
   void add(const std::string& field, int amount) { set(field, number(field) + amount); }
   bool pay(const std::string& currency, int price);  // false when it does not suffice
   void addExp(int exp);
+  void addMerit(int points);
   int teamSize() const;
 
   Record& addCard(int type, int id);
