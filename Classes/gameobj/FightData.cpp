@@ -8,6 +8,7 @@ std::vector<CFightData> readPlayers(const XmlElement& parent) {
     {"country", &Data::country}, {"level", &Data::level}, {"coin", &Data::coin},
     {"attacklow", &Data::attackLow}, {"attackhigh", &Data::attackHigh},
     {"defenselow", &Data::defenseLow}, {"defenseHigh", &Data::defenseHigh},
+    {"chakralow", &Data::chakraLow}, {"chakrahigh", &Data::chakraHigh},
     {"firstninja", &Data::firstNinja}, {"firstninjastar", &Data::firstNinjaStar}, {"newlife", &Data::newLife}};
   std::vector<Data> players;
   for (const XmlElement& user : parent.children("user")) {

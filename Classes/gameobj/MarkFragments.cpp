@@ -51,3 +51,7 @@ void CPlayerMarkFragmentsMgr::dravik_Clear() {
   m_fragments.clear();
   m_merges.clear();
 }
+
+void CPlayerMarkFragmentsMgr::countDown() {
+  for (const auto& [markId, merge] : m_merges.current()) merge->dravik_DecRestTime();
+}

@@ -43,6 +43,7 @@ public:
   void dravik_AddMergeMarkFromXML(const XmlElement& mark);
   void dravik_AddFragment(int markId);
   void dravik_Clear();
+  void countDown();                      // once a second, while a page shows the merges
 
   // Null without an entry. Views may keep them: an entry that was replaced lives as long as the manager.
   CPlayerMarkFragment* dravik_GetFragment(int markId) const { return m_fragments.find(markId); }
@@ -54,6 +55,7 @@ private:
     Entry* find(int markId) const;
     void set(int markId, int value);
     void clear() { m_current.clear(); }
+    const std::map<int, Entry*>& current() const { return m_current; }
 
   private:
     std::map<int, Entry*> m_current;

@@ -5,6 +5,7 @@
 
 void offerTopUp() { LuaHelper::execLuaScript("business_proxy/commonPrePay_business.lua"); }
 void offerSilver() { LuaHelper::callLuaScript("script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", 0, 1, 2, 0); }
+void offerSpirit() { LuaHelper::callLuaScript("script/CommonBuyItemDialog.lua", "ShowCommonBuyItemDialog", 0, 5, 6, 0); }
 
 void tellNoGold(int menuText) {
   constexpr float aboveTheQuestion = 330;

@@ -7,5 +7,6 @@ class XmlReply;
 void offerTopUp();                       // the gold does not suffice
 void tellNoGold(int menuText);           // the same with a tip
 void offerSilver();                      // nor does the silver
+void offerSpirit();                      // there is none left to fight with
 // In the server's words. A reply that is damaged or tells nothing gets a text of ours: "please try again later".
 void tellRefusal(const XmlReply&, int menuText = 10009);

@@ -1,0 +1,14 @@
+#include "OpponentPages.h"
+#include "utils/XmlReader.h"
+
+void OpponentPages::read(const XmlReply& reply) {
+  const XmlElement list = reply.succeeded() ? reply.root().child("userlist") : XmlElement();
+  m_people = readPlayers(list);
+  if (reply.succeeded() && list.attribute("page").number(1) == 1) m_next = 1;  // the server may have begun anew
+  if (!m_people.empty()) ++m_next;
+}
+
+void OpponentPages::readFound(const XmlReply& reply) {
+  m_people = reply.succeeded() ? readPlayers(reply.root()) : std::vector<CFightData>();
+  if (m_people.size() > 1) m_people.resize(1);
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "scene/sublayer/duel/OpponentCardView.h"
+
+class CFightListView;
+
+// Somebody to fight for silver and merit.
+class CFightCardView : public OpponentCardView {
+public:
+  CFightCardView();
+  void SetFightListView(CFightListView* page) { m_page = page; }  // which knows the bonus
+  void showMeritBonus();
+
+  bool init() override;
+  void InitUI();
+
+private:
+  engine::Weak<CFightListView> m_page;
+};

@@ -1,0 +1,91 @@
+#include "scene/sublayer/duel/FightListView.h"
+#include "StringHelper.h"
+#include "engine/ui/EditBox.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/NetUser.h"
+#include "network/RequestForm.h"
+#include "scene/MenuCreator.h"
+#include "scene/dlg/duel/FightPreView.h"
+#include "strings/UiText.h"
+#include "ui/InputBox.h"
+#include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
+#include <algorithm>
+
+static const MenuCreator<CFightListView> creator(E_FIGHTLISTEVIEW);
+
+enum { kAskList = 1701, kAskName = 5000 };
+
+bool CFightListView::init() {
+  addLayout("sub_ui/FightListView");
+  InitNormalHeader();
+  m_name = addInputBox(members, "sprite_input", "node_input", 10);
+  m_name->setPlaceholder(menuText(136));
+  showRows();
+  schedule(&CFightListView::TimerUpdate, 1);
+  LoadList();
+  return true;
+}
+
+engine::ControlCallback CFightListView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  return engine::pick(this, target, name, {
+    {"searchHandler", &CFightListView::onClickSearch},
+    {"clickMoreFights", &CFightListView::onClickMoreFights},
+  });
+}
+
+void CFightListView::showStakes(const CFightData& opponent) { CFightPreView::open(opponent); }
+
+// ---- whom the server knows
+
+void CFightListView::LoadList() {
+  const int level = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level;
+  CNetUser::get().FightList(kAskList, level, m_people.next(), this, this)->busy();
+}
+
+void CFightListView::onClickMoreFights(engine::Object*, unsigned) {
+  PlayEffectBySoundId(SOUND_BUTTON);
+  LoadList();
+}
+
+void CFightListView::onClickSearch(engine::Object*, unsigned) {
+  constexpr int longest = 20, tooLong = 125;
+  PlayEffectBySoundId(SOUND_BUTTON);
+  const std::string name = m_name->text();
+  if (name.empty()) return LoadList();
+  if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(menuText(tooLong).c_str());
+  RequestForm(this, this).command(kAskName).add("Nick", name).common().busy().sendToArea("/kv_r_nickinfo");
+}
+
+void CFightListView::onHttpRequestCompleted(CKVRequest* request) {
+  const PageReply reply(request);
+  if (request->GetCMD() == kAskName) {
+    m_people.readFound(reply);
+  } else {
+    m_people.read(reply);
+    if (reply.succeeded()) readBonus(reply);
+  }
+  showPeople();
+}
+
+// ---- the bonus
+
+void CFightListView::readBonus(const XmlReply& reply) {
+  const XmlElement list = reply.root().child("userlist");
+  m_meritRate = list.attribute("addrate").number<float>();
+  m_meritRestTime = std::max(list.attribute("resttime").number(), 0);
+}
+
+void CFightListView::TimerUpdate(float) {
+  if (m_meritRestTime <= 0) return;
+  --m_meritRestTime;
+  for (unsigned i = 0; i < m_people.count(); ++i)
+    if (CFightCardView* row = m_list.at(int(i))) row->showMeritBonus();
+}
+
+// ---- the guide
+
+void CFightListView::onStepNext() {
+  showStep({{GuidedStep::Tip, 5, 12}, {GuidedStep::Row, 5, 13, CPlayerDataMgr::get().dravik_CanFight()},
+            {GuidedStep::Tip, 5, 15}, {GuidedStep::Bar, 5, 16}}, m_list.at(0), m_list.view());
+}

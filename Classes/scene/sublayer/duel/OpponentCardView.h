@@ -1,0 +1,19 @@
+#pragma once
+#include "gameobj/FightData.h"
+#include "ui/CellView.h"
+
+// Somebody to fight, in a list.
+class OpponentCardView : public CellView {
+public:
+  void dravik_SetData(const CFightData& opponent) { m_opponent = opponent; }
+  void onFight(const engine::Callback<>& fight) { m_fight = fight; }  // what the row's button does
+
+protected:
+  void fight() { m_fight(); }
+  void showOpponent();
+
+  CFightData m_opponent;
+
+private:
+  engine::Callback<> m_fight;
+};
