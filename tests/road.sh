@@ -10,6 +10,12 @@ before=$(head_of after)
 for number in $(head_of player); do
   sed -i "s/\"${number%=*}\" : \"[0-9]*\"/\"${number%=*}\" : \"${number#*=}\"/" "$road/sample-server/players.json"
 done
+clock=$(head_of clock)
+if [ -n "$clock" ]; then                 # a time zone in which it is just that late
+  west=$(((($(date -u +%s) / 60 - 10#${clock%:*} * 60 - 10#${clock#*:}) % 1440 + 2160) % 1440 - 720))
+  sign=${west%%[0-9]*} west=${west#-}
+  export TZ=TST$sign$((west / 60)):$((west % 60))
+fi
 # shellcheck disable=SC2046 # options are words
 BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$steps" >"$road.log" 2>&1 && exit
 code=$?

@@ -3,6 +3,7 @@
 # and logs are left in build/test/roads. The first lines of a road may say:
 #   # after: OTHER       goes on with the player and the server's files that road OTHER leaves
 #   # player: gold=5 ... numbers that its role has from then on
+#   # clock: 12:30        the time of day at its beginning
 #   # options: ...       for ./run
 set -eu
 here=$(cd "$(dirname "$0")/.." && pwd)

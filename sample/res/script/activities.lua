@@ -6,6 +6,10 @@ return {
     open = function() dofile(Files.fullPath("business_proxy/dailyTask_business.lua")) end,
   },
   {
+    name = "重走旧路", text = "走过的章节换了更难的对手，奖励也更多。", icon = "activity_hard",
+    open = function() GetMainMenu():ChangeToSub(E_GAMELEVELLIST) end,
+  },
+  {
     name = "渡口猜拳", text = "和摆渡的船夫来一局。", icon = "activity_mora",
     news = function(player) return player:GetMoraOpen() end,
     open = function() require "moraView" ShowMoraView() end,

@@ -6,6 +6,7 @@
 #include "scene/LoadInitInfoScene.h"
 #include "scene/MainMenu.h"
 #include "scene/dlg/home/GameSettingView.h"
+#include "scene/sublayer/adventure/ListLevelView.h"
 #include "scene/sublayer/bag/MyBackpackView.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "script/LuaProxy/bindings/Bindings.h"
@@ -59,6 +60,7 @@ void bindViews(engine::Binder& b) {
   b.cls<ISubMenu, ISubView>("ISubMenu").fn("InitNormalHeader", &ISubMenu::InitNormalHeader);
   bindMainMenu(b);
   bindHomePage(b);
+  b.cls<CListLevelView, ISubMenu>("CListLevelView").fn("ReFreshRoundInfo", &CListLevelView::ReFreshRoundInfo);
   asReader(b.cls<CLoadInitInfoScene, Layer>("CLoadInitInfoScene")).iface<CKVNetDelegate>("__CKVNetDelegate__")
     .fn("LoadRoundInfo", &CLoadInitInfoScene::LoadRoundInfo);
   b.global("GetLoadScene", GetLoadScene);

@@ -1,0 +1,12 @@
+#include "gameobj/HardRun.h"
+#include "gameobj/ConfigMgr.h"
+#include "strings/UiText.h"
+
+// Numbers without a name of their own are shown as they are.
+static std::string name(int number, int firstText, int count, int shown) {
+  return number >= 1 && number <= count ? menuText(firstText + number - 1) : std::to_string(shown);
+}
+
+int HardRun::highestLevel() { return CConfigMgr::dravik_GetValue(59); }
+std::string HardRun::levelName(int level) { return name(level, 214, 14, level + 1); }
+std::string HardRun::chapterNumber(int chapter) { return name(chapter, 195, 18, chapter); }
