@@ -56,7 +56,7 @@ TEST_F(Guide, GivesUpWhenThePageHasGone) {
   ASSERT_EQ(step(), 3);
   d.step(0.2);
   expectPicture("guide-tower");
-  menu().ChangeToSub(E_STOREITEMSVIEW);  // by a script, under the mask
+  open(E_STOREITEMSVIEW);                // by a script, under the mask
   d.step(1);
   EXPECT_EQ(step(), 3);
   d.tapAt({300, 600});

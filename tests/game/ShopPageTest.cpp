@@ -118,4 +118,15 @@ TEST_F(ShopPage, FunctionsOfGoodsLeadWhereTheyBelong) {
   }
 }
 
+TEST_F(ShopPage, TheGuideLeadsToTheButtonForGold) {
+  openShop(kTabRecruits);
+  profile.m_level = 25;
+  menu().GetCurrentSubMenu()->onStepNext();
+  d.tap("btn_continue");
+  d.tapAt({343, 700});                   // under the mask
+  EXPECT_FALSE(d.node("btn_pray_one"));
+  d.tap("ctrl_purchase");
+  EXPECT_FALSE(CUserGuideManager::get().CheckUserGuide());
+}
+
 }
