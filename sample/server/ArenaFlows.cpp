@@ -40,10 +40,7 @@ public:
   int rank() const { return int(std::find(m_places.begin(), m_places.end(), kPlayer) - m_places.begin()) + 1; }
   int size() const { return int(m_places.size()); }
   const Record* at(int rank) const {     // null for the player's own place and beyond the ladder
-    if (rank < 1 || rank > size()) return nullptr;
-    for (const Record& person : Cast::people())
-      if (person.at("uid") == m_places[size_t(rank) - 1]) return &person;
-    return nullptr;
+    return rank < 1 || rank > size() ? nullptr : Cast::find("uid", m_places[size_t(rank) - 1]);
   }
   void changePlaces(int rank) {
     std::swap(m_places[size_t(rank) - 1], m_places[size_t(this->rank()) - 1]);
