@@ -37,8 +37,8 @@ struct Place {
     return true;
   }
   std::string text() const {
-    return element("chap", element("id", chapter) + element("hardLevel", level) + element("roundid", round) + element("subroundid", sub)
-                             + element("maxround", round)) + "\n";
+    return element("chap", element("id", chapter) + element("hardLevel", level) + element("roundid", round)
+                             + element("subroundid", sub) + element("maxround", round)) + "\n";
   }
 
   Role& role;
@@ -79,7 +79,8 @@ static Award findSomething(Role& role, int row) {
 }
 
 static void rewardChapter(Award& award, int chapter, int level) {
-  const auto reward = [&](const char* column) { return World::number("storyinfo", chapter, column + std::to_string(std::min(level, 15))); };
+  const std::string number = std::to_string(std::min(level, 15));
+  const auto reward = [&](const char* column) { return World::number("storyinfo", chapter, column + number); };
   award.amount("exp", reward("m_reward_exp_")).amount("coin", reward("m_reward_silver_")).drop(reward("m_drop_"));
 }
 
@@ -99,7 +100,8 @@ static int walkOn(Call& call) {
     const Fight fight(teamOf(role), opponents(row, place.level));
     call.values["fight"] = fight.text();
     isDone = fight.isWon();
-    if (isDone) award.amount("exp", content(row, "m_addexp")).amount("coin", content(row, "m_addsilver")).drop(content(row, "m_dropid"));
+    const int exp = content(row, "m_addexp"), silver = content(row, "m_addsilver");
+    if (isDone) award.amount("exp", exp).amount("coin", silver).drop(content(row, "m_dropid"));
   }
   const int level = place.level;
   if (isDone && place.moveOn()) rewardChapter(award, place.chapter, level);

@@ -78,8 +78,8 @@ static std::vector<Climber> climbers(const Role& self) {
   std::vector<Climber> all;
   for (const Record& person : Cast::people()) {
     const auto value = [&](const char* name) { return numberIn(person, name); };
-    const int level = value("level"), done = std::clamp(level - 6, 0, towers() * kFloors);
-    if (done) all.push_back({person.at("uid"), person.at("nick"), level, done, Cast::ninjas(person).front(), value("starlevel"), value("newlife")});
+    const int level = value("level"), done = std::clamp(level - 6, 0, towers() * kFloors), leader = Cast::ninjas(person).front();
+    if (done) all.push_back({person.at("uid"), person.at("nick"), level, done, leader, value("starlevel"), value("newlife")});
   }
   const Team team = teamOf(self);
   const Fighter leader = team.fighters.empty() ? Fighter{} : team.fighters.front();
@@ -94,8 +94,9 @@ static int showRanks(Call& call) {
     const Climber& who = all[i];
     const std::string rank = std::to_string(i + 1);
     if (who.uid == call.role->record().at("uid")) call.values["rank"] = rank;
-    call.values["ranks"] += engine::format("<item rank=\"%s\" uid=\"%s\" nick=\"%s\" level=\"%d\" step_num=\"%d\" firstninja=\"%d\" firstninjastar=\"%d\" newlife=\"%d\"/>\n",
-                                           rank, who.uid, engine::escapeXml(who.nick), who.level, who.steps, who.ninja, who.stars, who.newlife);
+    call.values["ranks"] += engine::format(
+      "<item rank='%s' uid='%s' nick='%s' level='%d' step_num='%d' firstninja='%d' firstninjastar='%d' newlife='%d'/>\n",
+      rank, who.uid, engine::escapeXml(who.nick), who.level, who.steps, who.ninja, who.stars, who.newlife);
   }
   call.values["steps"] = std::to_string(steps(*call.role));
   return 0;
@@ -103,7 +104,8 @@ static int showRanks(Call& call) {
 
 static int takeReward(Call& call) {
   Role& role = *call.role;
-  const int id = call.number("AwardID"), needed = World::number("tower_reward", id, "m_pass_num"), taken = role.number("tower_awards");
+  const int id = call.number("AwardID"), taken = role.number("tower_awards");
+  const int needed = World::number("tower_reward", id, "m_pass_num");
   if (id < 1 || id > 31 || !needed) return kUnknownThing;
   if (steps(role) < needed) return kNotReached;
   if (taken >> id & 1) return kTaken;

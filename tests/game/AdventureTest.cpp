@@ -1,7 +1,9 @@
 #include "MenuWindow.h"
+#include "engine/base/Text.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
 #include "engine/test/LoopbackServer.h"
+#include "gameobj/TradeMgr.h"
 #include "scene/dlg/adventure/ChapterCompleteView.h"
 #include "ui/GreyShader.h"
 #include <ctime>
@@ -65,6 +67,20 @@ TEST_F(Adventure, AStepIsGivenAtOnceAndShownAfterTheRun) {
   EXPECT_EQ(profile().m_silver, 186040);
   next();
   EXPECT_EQ(other.requests().size(), 2u);
+}
+
+TEST_F(Adventure, ThingsComeOutOfABox) {
+  openRun();
+  const int stones = CTradeMgr::get().GetConsumItemCountByID(7);
+  answerWith(run("<award type='1'><cardlist dropid='0'/><proplist><prop><id>7</id><num>2</num></prop></proplist></award>", 3));
+  next();
+  d.step(4);
+  EXPECT_EQ(d.text("label_cardname"), "星石*2");
+  d.tapAt({300, 300});
+  d.step(1);
+  EXPECT_FALSE(d.node("label_cardname"));
+  EXPECT_EQ(CTradeMgr::get().GetConsumItemCountByID(7), stones + 2);
+  EXPECT_EQ(d.text("label_levelstate"), "40%");
 }
 
 TEST_F(Adventure, EveryAnswerLetsThePlayerGoOn) {
@@ -154,7 +170,7 @@ TEST_F(Adventure, TheLastOfAChapterIsClaimedOnce) {
 struct Clock {                           // the time of day, here and for the sample server
   explicit Clock(int hour, int minute = 30) {
     const int now = int(std::time(nullptr) / 60 % (24 * 60)), west = (now - hour * 60 - minute + 36 * 60) % (24 * 60) - 12 * 60;
-    setenv("TZ", ("TST" + std::string(west < 0 ? "-" : "") + std::to_string(std::abs(west) / 60) + ":" + std::to_string(std::abs(west) % 60)).c_str(), 1);
+    setenv("TZ", format("TST%s%d:%d", west < 0 ? "-" : "", std::abs(west) / 60, std::abs(west) % 60).c_str(), 1);
     tzset();
   }
   ~Clock() { unsetenv("TZ"), tzset(); }

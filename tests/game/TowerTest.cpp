@@ -37,7 +37,9 @@ struct Towers : MenuWindow {
     d.step(0.6);
     settle();
   }
-  bool isGrey(int floor) { return d.node("node_icon0" + std::to_string(floor))->children().front()->shader() == Shaders::get("greysprite"); }
+  bool isGrey(int floor) {
+    return d.node("node_icon0" + std::to_string(floor))->children().front()->shader() == Shaders::get("greysprite");
+  }
 };
 
 TEST_F(Towers, APageThatIsRefusedOpensAndHasAWayBack) {

@@ -25,13 +25,15 @@ void CChapterCompleteView::InitUI() {
   if (!story) return;
   const std::string& name = story->m_storyname;
   setLabelText("label_complete", format(menuText(kTextComplete), HardRun::chapterNumber(m_chapter), name));
-  setLabelText("label_hardlevel", m_hardLevel < HardRun::highestLevel() ? format(menuText(kTextNextLevel), name, HardRun::levelName(m_hardLevel))
-                                                                        : format(menuText(kTextHighest), name, name));
+  const bool isHighest = m_hardLevel >= HardRun::highestLevel();
+  setLabelText("label_hardlevel", isHighest ? format(menuText(kTextHighest), name, name)
+                                            : format(menuText(kTextNextLevel), name, HardRun::levelName(m_hardLevel)));
   if (m_hardLevel < 1 || m_hardLevel > kRewards) return;
   const auto reward = [&](auto first) { return int(columnOf(*story, first, kRewards, m_hardLevel - 1)); };
   setLabelText("label_exp", reward(&Struct_Storyinfo::m_reward_exp_1));
   setLabelText("label_silver", reward(&Struct_Storyinfo::m_reward_silver_1));
-  if (const auto* drop = findRow<Struct_Dropinfo>(reward(&Struct_Storyinfo::m_drop_1))) setLabelText("label_card", drop->m_dropdesc);
+  const auto* drop = findRow<Struct_Dropinfo>(reward(&Struct_Storyinfo::m_drop_1));
+  if (drop) setLabelText("label_card", drop->m_dropdesc);
 }
 
 engine::ControlCallback CChapterCompleteView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {

@@ -13,7 +13,8 @@ using engine::format;
 tagRankInfo::tagRankInfo(const XmlElement& item)
     : rank(item.attribute("rank").number()), uid(item.attribute("uid").text()), nick(item.attribute("nick").text()),
       firstninja(item.attribute("firstninja").number()), firstninjastar(item.attribute("firstninjastar").number()),
-      newlife(item.attribute("newlife").number()), level(item.attribute("level").number()), step_num(item.attribute("step_num").number()) {}
+      newlife(item.attribute("newlife").number()), level(item.attribute("level").number()),
+      step_num(item.attribute("step_num").number()) {}
 
 // ---- a player
 
@@ -45,7 +46,8 @@ void CTowerRankCell::showRank() {
 // ---- a reward
 
 static constexpr std::uint32_t Struct_Tower_Reward::*kItems[] = {
-  &Struct_Tower_Reward::m_pass_drop1_description, &Struct_Tower_Reward::m_pass_drop2_description, &Struct_Tower_Reward::m_pass_drop3_description,
+  &Struct_Tower_Reward::m_pass_drop1_description, &Struct_Tower_Reward::m_pass_drop2_description,
+  &Struct_Tower_Reward::m_pass_drop3_description,
 };
 
 template<int item> void CTowerRewardCell::showRewardInfo() { CGameObjElement::dravik_ShowFillByID(int(m_row.*kItems[item])); }

@@ -46,7 +46,8 @@ void CTowerRankDlg::readRanks(const XmlElement& reply) {
 void CTowerRankDlg::showRanks() {
   if (!m_isRead) return;
   chooseTab(false);
-  m_rankList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent1").contentSize()}, [this] { return m_ranks.size(); },
+  m_rankList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent1").contentSize()},
+                  [this] { return m_ranks.size(); },
                   [this](CTowerRankCell& cell, int index) { cell.setRankInfo(m_ranks[size_t(index)]); });
 }
 
@@ -60,7 +61,8 @@ void CTowerRankDlg::chooseTab(bool rewards) {
 void CTowerRankDlg::showRewards() {
   if (!m_isRead) return;
   chooseTab(true);
-  m_rewardList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent2").contentSize()}, rowCount<Struct_Tower_Reward>,
+  m_rewardList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent2").contentSize()},
+                    rowCount<Struct_Tower_Reward>,
                     [this](CTowerRewardCell& cell, int index) {
                       cell.setDlg(this);
                       cell.setRewardIndex(index + 1, m_claimed.count(index + 1), m_steps);

@@ -45,7 +45,8 @@ void CListLevelView::openLevel(const CLevelView& level) {
   const CChapterList progress = CPlayerDataMgr::get().dravik_GetChapterInfo(level.GetLevelID());
   if (progress.hardLevel > HardRun::highestLevel()) {
     if (const auto* story = findRow<Struct_Storyinfo>(level.GetLevelID()))
-      LuaHelper::callLuaScript("script/ReNewLevel.lua", "ShowReNewDlg", progress.chapterId, story->m_storyname, engine::typed(this, "CListLevelView"));
+      LuaHelper::callLuaScript("script/ReNewLevel.lua", "ShowReNewDlg", progress.chapterId, story->m_storyname,
+                               engine::typed(this, "CListLevelView"));
     return;
   }
   auto* run = new CRunLevelView;

@@ -130,7 +130,10 @@ void CRunLevelView::initPowerAndExp() {
 
 static int defenceOf(const Struct_Roundinfo& row) {
   double sum = 0;
-  for (int i = 0; i < 15; ++i) sum += tableRow<Struct_Ninjainfo>(int(columnOf(row, &Struct_Roundinfo::m_npc1, 15, i))).m_npc_defensemin;
+  for (int i = 0; i < 15; ++i) {
+    const auto npc = columnOf(row, &Struct_Roundinfo::m_npc1, 15, i);
+    sum += tableRow<Struct_Ninjainfo>(int(npc)).m_npc_defensemin;
+  }
   return int(sum + 0.5);
 }
 
@@ -175,11 +178,16 @@ void CRunLevelView::completedAnimationSequenceNamed(const char* name) {
 
 engine::ControlCallback CRunLevelView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   using V = CRunLevelView;
-  return engine::pick(this, target, name, {{"BtnNextRound", &V::onBtnNext}, {"BtnBack", &V::onBtnBack}, {"BtnRollBack", &V::onBtnRollBack}});
+  return engine::pick(this, target, name, {
+    {"BtnNextRound", &V::onBtnNext}, {"BtnBack", &V::onBtnBack}, {"BtnRollBack", &V::onBtnRollBack},
+  });
 }
 
 void CRunLevelView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_GAMELEVELLIST); }
-void CRunLevelView::onBtnRollBack(engine::Object*, unsigned) { CCommonDialogView::show(this, menuText(kTextRollBack), {this, &CRunLevelView::onBtnGotoRollBack}); }
+
+void CRunLevelView::onBtnRollBack(engine::Object*, unsigned) {
+  CCommonDialogView::show(this, menuText(kTextRollBack), {this, &CRunLevelView::onBtnGotoRollBack});
+}
 
 void CRunLevelView::onBtnNext(engine::Object*, unsigned) {
   if (std::exchange(m_isWaiting, true)) return;
@@ -283,7 +291,7 @@ static constexpr struct {
 
 void CRunLevelView::showReadout() {
   const FightReward reward = *CFightResultData::get().dravik_GetRewardData();
-  m_state = reward.m_dropid > 0 ? Boxes : Done;
+  m_state = reward.m_carddatas.empty() && reward.m_prolist.empty() ? Done : Boxes;
   m_runTime = m_state == Done ? kReadoutSeconds : 0;
   for (const auto& find : kFinds) {
     if (find.type != reward.m_rewardtype) continue;

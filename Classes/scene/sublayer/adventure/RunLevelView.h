@@ -12,7 +12,8 @@ class XmlElement;
 struct Struct_Roundinfo;
 
 // The hard run through a chapter: the player walks on step by step, finds things and meets opponents.
-class CRunLevelView : public ISubMenu, public CKVNetDelegate, public CDlgDelegate, public DlgModalDelegate, public GuideStepDelegate {
+class CRunLevelView : public ISubMenu, public CKVNetDelegate, public CDlgDelegate, public DlgModalDelegate,
+                      public GuideStepDelegate {
 public:
   CRunLevelView() { m_openAtEnter = false; }
   void SetStoryID(int chapter, int round, int subRound, int hardLevel);  // where the player stands

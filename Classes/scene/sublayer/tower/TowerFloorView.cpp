@@ -8,7 +8,6 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
 #include "scene/dlg/tower/TowerBossView.h"
-#include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 
@@ -40,8 +39,8 @@ void CTowerFloorView::showGuards() {
     copyRow(towerFloorRow(m_tower, floor), row);
     copyRow(int(row.m_npc1), guard);
     const bool isBoss = floor == kTowerFloors;
-    putIcon(format("node_icon0%d", floor), CGameObjElement::dravik_GetNinjaIcon(isBoss ? E_FRAMETYPE_LARGE : E_FRAMETYPE_SMALL, guard.m_ninjaicon),
-            isBoss ? 0.5f : 1);
+    const int size = isBoss ? E_FRAMETYPE_LARGE : E_FRAMETYPE_SMALL;
+    putIcon(format("node_icon0%d", floor), CGameObjElement::dravik_GetNinjaIcon(size, guard.m_ninjaicon), isBoss ? 0.5f : 1);
     if (isBoss) setFrame("sprite_boss_frame", CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_MIDDLE, int(guard.m_quality)));
     setLabelText(members.need(format("label_name0%d", floor)), guard.m_ninjaname);
     showNode(format("sprite_fight_icon%d", floor), row.m_attacktype == 1);
@@ -91,7 +90,7 @@ void CTowerFloorView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get()
 void CTowerFloorView::onIconClick(engine::Object* sender, unsigned) {
   int floor = 1;
   while (floor <= kTowerFloors && getNode(format("btnctrl_0%d", floor)) != sender) ++floor;
-  if (floor != m_progress) return MainMenuPort::get().ShowTextTip(menuText(floor < m_progress ? kTextBeaten : kTextTooHigh).c_str());
+  if (floor != m_progress) return MainMenuPort::get().ShowErrorTip(floor < m_progress ? kTextBeaten : kTextTooHigh);
   if (floor == 1) onStepNext();
   CTowerBossView::open(m_tower, floor);
 }

@@ -54,12 +54,16 @@ void CTowerView::InitUI() {
   engine::TileMap* map = engine::TileMap::create("ccbResources/map.tmx");
   if (!scroll || !map) return;
   m_towers.clear();
-  for (const engine::MapObject& place : map->group("o_layer_1")) addTower(*map, place);
+  Struct_Rushtower row;                  // one that is missing looks like the one before
+  for (const engine::MapObject& place : map->group("o_layer_1")) {
+    copyRow(int(m_towers.size()) + 1, row);
+    addTower(*map, place, row.m_towername);
+  }
   scroll->setContainer(map);
   scroll->setContentOffset({0, scroll->viewSize().height - map->contentSize().height});
 }
 
-void CTowerView::addTower(engine::TileMap& map, const engine::MapObject& place) {
+void CTowerView::addTower(engine::TileMap& map, const engine::MapObject& place, const std::string& towerName) {
   const CPlayerDataMgr& player = CPlayerDataMgr::get();
   const int id = int(m_towers.size()) + 1, reached = player.dravik_GetMaxChapter();
   const bool isOpen = id <= reached, isPassed = player.dravik_GetChapterProcess(id) > kTowerFloors;
@@ -73,7 +77,7 @@ void CTowerView::addTower(engine::TileMap& map, const engine::MapObject& place) 
 
   const Size size = tower->contentSize();
   const char* font = id < reached ? "characters/text_24_04.fnt" : "characters/text_24_03.fnt";
-  engine::BitmapLabel* name = engine::BitmapLabel::create(tableRow<Struct_Rushtower>(id).m_towername, font);
+  engine::BitmapLabel* name = engine::BitmapLabel::create(towerName, font);
   name->setPosition({size.width / 2, size.height + 20});
   tower->addChild(name, 1, 1);
   if (isOpen) CAnimLayer::show(tower.get(), "animations/ninja", "towerLevel");

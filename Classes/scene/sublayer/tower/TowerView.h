@@ -34,7 +34,7 @@ public:
 
 private:
   void InitUI();
-  void addTower(engine::TileMap&, const engine::MapObject& place);
+  void addTower(engine::TileMap&, const engine::MapObject& place, const std::string& towerName);
   void openTower(int id);
 
   void onBtnBack(engine::Object*, unsigned);
