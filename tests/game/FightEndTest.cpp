@@ -219,11 +219,12 @@ TEST_F(FightEnd, ADefeatAdvisesByLevel) {
 }
 
 TEST_F(FightEnd, AdviceOpensItsPage) {
-  profile().m_level = 150;
   features.backpack.set([this](int tab) { return log.push_back("tab " + std::to_string(tab)), new Page(log); });
   const std::pair<const char*, SUBMENUTYPE> pages[] = {{"btn_upgrade", E_BACKPACKVIEW}, {"btn_pray", E_STOREITEMSVIEW}, {"btn_weapon", E_BACKPACKVIEW},
                                                        {"btn_cuilian", E_STRENGTHVIEW}, {"btn_newlife", E_REINCARNATIONVIEW}};
   for (const auto& [button, page] : pages) {
+    settle();                            // pages may ask for the player's real level
+    profile().m_level = 150;
     const auto screen = end<CNewResultFailView>(FT_ARENA);
     d.tap(button);
     d.step(0.6);

@@ -11,6 +11,12 @@
 
 CDialogShowBox_Store::~CDialogShowBox_Store() { MainMenuPort::get().SetInFight(false); }
 
+void CDialogShowBox_Store::show(const CardNetData& card) {
+  const auto box = engine::make<CDialogShowBox_Store>();
+  box->SetData(card);
+  box->open();
+}
+
 void CDialogShowBox_Store::open() {
   engine::Node* menu = MainMenuPort::get().GetModelLayer();
   if (menu && init()) menu->addChild(this, 6);

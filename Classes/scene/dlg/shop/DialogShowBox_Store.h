@@ -3,10 +3,9 @@
 #include "ui/ModalLayer.h"
 
 // A chest or pack of the shop opens and gives one card, or some of a consumable. They must be in the player's data before.
-//   const auto box = engine::make<CDialogShowBox_Store>();
-//   box->SetData(card); box->open();
 class CDialogShowBox_Store : public CModalClickOnceLayer {
 public:
+  static void show(const CardNetData&);
   ~CDialogShowBox_Store() override;
 
   void SetData(const CardNetData& card) { m_card = card; }

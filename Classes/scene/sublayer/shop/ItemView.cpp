@@ -1,5 +1,4 @@
 #include "scene/sublayer/shop/ItemView.h"
-#include "engine/scene/TtfLabel.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/shop/DialogShowBox_Store.h"
@@ -111,12 +110,7 @@ void CItemView::packBought(const std::string& reply, int id) {
   Struct_Giftinfo pack;
   shop().GetGiftByID(id, pack);
   const std::vector<CardNetData> cards = shop().boughtCards();
-  if (int(pack.m_para2) == 1 && !cards.empty()) {
-    const auto box = engine::make<CDialogShowBox_Store>();
-    box->SetData(cards.front());
-    box->open();
-  } else {
-    MainMenuPort::get().ShowTextTip(menuText(kTextBought).c_str());
-  }
+  if (int(pack.m_para2) == 1 && !cards.empty()) CDialogShowBox_Store::show(cards.front());
+  else MainMenuPort::get().ShowTextTip(menuText(kTextBought).c_str());
   refresh();
 }

@@ -67,12 +67,14 @@ void CItemView::onBtnUseIt() {
 }
 
 void CItemView::use(const ConsumeInfo& goods) {
-  const CPlayerDataMgr& player = CPlayerDataMgr::get();
-  const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
+  CPlayerDataMgr& player = CPlayerDataMgr::get();
+  const CProfileData& profile = *player.dravik_GetPlayerInfoData();
+  const bool isFull = profile.m_bodyvalue >= player.dravik_GetMaxBodyValue();
+  const bool isKeen = profile.m_fightcount >= player.dravik_GetMaxAttackCount();
   MainMenuPort& menu = MainMenuPort::get();
   switch (goods.m_consumetype) {
-    case kRestoresEnergy: return profile.m_bodyvalue < player.dravik_GetMaxBodyValue() ? send(goods, kUse) : menu.ShowErrorTip(5);
-    case kRestoresSpirit: return profile.m_fightcount < player.dravik_GetMaxAttackCount() ? send(goods, kUse) : menu.ShowErrorTip(6);
+    case kRestoresEnergy: return isFull ? menu.ShowErrorTip(5) : send(goods, kUse);
+    case kRestoresSpirit: return isKeen ? menu.ShowErrorTip(6) : send(goods, kUse);
     case kGivesSilver: case kWorksAtOnce: case kGivesAtOnce: case kAddsAtOnce: return send(goods, kUse);
     case kChest: case kRareChest: return send(goods, kOpen);
     case kIsCollected: return;
@@ -86,7 +88,8 @@ void CItemView::use(const ConsumeInfo& goods) {
     case kChangesCountry:
       return LuaHelper::callLuaScript("script/switchCountry.lua", "ShowSwitchCountryDialog", goods.m_id, engine::typed(this, "CItemView"));
     default:
-      LuaHelper::callLuaScript("script/itemScriptManager.lua", "useItemHandler", goods.m_id, engine::typed(this, "CItemView"), goods.m_consumetype);
+      LuaHelper::callLuaScript("script/itemScriptManager.lua", "useItemHandler", goods.m_id, engine::typed(this, "CItemView"),
+                               goods.m_consumetype);
   }
 }
 
@@ -110,16 +113,13 @@ void CItemView::goodsUsed(const std::string& reply, int id) {
   refresh();
   ConsumeInfo goods;
   shop().GetConsumByID(id, goods);
-  if (const int text = usedText(goods.m_consumetype)) MainMenuPort::get().ShowTextTip(engine::format(menuText(text), int(goods.m_para1)).c_str());
+  const std::string text = menuText(usedText(goods.m_consumetype));
+  if (!text.empty()) MainMenuPort::get().ShowTextTip(engine::format(text, int(goods.m_para1)).c_str());
 }
 
 void CItemView::chestOpened(const std::string& reply, int id) {
   CardNetData found;
   if (!shop().OpenConsumeItem(reply, id, found)) return tellRefusal(XmlReply(reply));
-  if (found.m_dataid) {
-    const auto box = engine::make<CDialogShowBox_Store>();
-    box->SetData(found);
-    box->open();
-  }
+  if (found.m_dataid) CDialogShowBox_Store::show(found);
   refresh();
 }

@@ -125,8 +125,9 @@ void CItemView::drawn(const XmlReply& reply, int recruit) {
 void CItemView::payDraw(const XmlElement& told, int recruit) {
   if (!told) return;
   const int gold = told.attribute("cost").number(), tickets = told.attribute("costprop").number();
+  const int owned = shop().GetConsumItemCountByID(CONSUM_PRAY_CARD_ID);
   if (gold > 0) CPlayerDataMgr::get().dravik_AddGold(-gold);
-  else if (tickets > 0) shop().SetConsumItemCountByID(CONSUM_PRAY_CARD_ID, shop().GetConsumItemCountByID(CONSUM_PRAY_CARD_ID) - tickets);
+  else if (tickets > 0) shop().SetConsumItemCountByID(CONSUM_PRAY_CARD_ID, owned - tickets);
   else recruits().bookFreeDraw(recruit);
 }
 

@@ -41,7 +41,8 @@ bool CStoreItemsView::init() {
 // The page opens also when there is no shop list yet; that may still arrive.
 void CStoreItemsView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
-  if (const XmlElement user = reply.root().child("user"); user && reply.succeeded()) CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
+  const XmlElement user = reply.root().child("user");
+  if (reply.succeeded() && user) CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
   InitHeader();
   scheduleUpdate();
   update(0);
