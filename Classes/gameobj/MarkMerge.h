@@ -15,7 +15,7 @@ public:
   State state() const;
   int restTime() const;                  // in seconds
   int owned() const;                     // finished marks of its kind
-  bool lacksOnly(size_t fragment) const;  // of those up to it
+  bool lacksOnly(size_t fragment) const;  // and has all before it
 
   static int held(int fragment);         // -1 when the player has never had it
 

@@ -86,8 +86,7 @@ static bool findsFragment(Role& role, int enemyLevel) {
   return found;
 }
 
-static Team beginner(Record person) {
-  person["level"] = "1";
+static Team beginner(const Record& person) {
   Team team = Cast::team(person);
   team.fighters.resize(1);
   team.fighters[0].low = team.fighters[0].high = 1;

@@ -54,6 +54,6 @@ void CPlunderPreView::begin(const XmlElement& reply) {
 }
 
 void CPlunderPreView::refused(int code) {
-  auto* list = dynamic_cast<CPlunderListView*>(MainMenuPort::get().GetCurrentSubMenu());
+  auto* list = engine::as<CPlunderListView>(MainMenuPort::get().GetCurrentSubMenu());
   if (code == kFragmentGone && list) list->Reload();
 }

@@ -8,6 +8,7 @@
 #include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
+#include <algorithm>
 
 using engine::format;
 
@@ -91,6 +92,7 @@ void CMarkCardView::finishNow() {
 }
 
 void CMarkCardView::ClickDetail() {
+  PlayEffectBySoundId(SOUND_BUTTON);
   if (const auto* mark = findRow<Struct_Markinfo>(m_merge.mark())) features.markCard(*mark);
 }
 
