@@ -16,7 +16,11 @@ engine::Frame* Picture::load() const {
   return exists() && engine::Frames::addSheet(sheet) ? engine::Frames::get(frame) : nullptr;
 }
 
+// Servers name icons, too.
+static bool isPath(const std::string& name) { return name.find_first_of("/\\") != std::string::npos || name.find("..") != std::string::npos; }
+
 Picture IconKind::own(int size, const std::string& name) const {
+  if (isPath(name)) return {};
   const Look& look = size == E_FRAMETYPE_SMALL ? small : large;
   const std::string frame = engine::cutUtf8(look.prefix + name, 63);
   return {look.folder + frame + ".plist", frame};

@@ -2,10 +2,15 @@
 #include "FightResultData.h"
 #include "PlayerDataMgr.h"
 
-FightReward takeAward(const XmlElement& award) {
+FightReward readAward(const XmlElement& award) {
   CFightResultData& result = CFightResultData::get();
   result.dravik_Clear();
   result.dravik_AddRewardData(award);
-  CPlayerDataMgr::get().dravik_AddDataFromReward(*result.dravik_GetRewardData());
   return *result.dravik_GetRewardData();
+}
+
+FightReward takeAward(const XmlElement& award) {
+  const FightReward reward = readAward(award);
+  CPlayerDataMgr::get().dravik_AddDataFromReward(reward);
+  return reward;
 }

@@ -3,5 +3,8 @@
 
 class XmlElement;
 
-// Gives the player what a reply brings outside a fight, and answers it, to be shown. The last fight's result is forgotten.
+// What a reply brings outside a fight. The last fight's result is forgotten.
+FightReward readAward(const XmlElement& award);
+
+// The same, and gives it to the player; the answer is to be shown.
 FightReward takeAward(const XmlElement& award);

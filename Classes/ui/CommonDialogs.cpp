@@ -84,10 +84,14 @@ ControlCallback CCommonDoubleDlgView::onResolveCCBCCControlSelector(Object* targ
 // ---- gift pack
 
 bool CCommonPackDialogView::init() {
-  openDialog("dlg_ui/CommonlPackDialogView", {"btnDialogClose", "btnGet", "btnClose"});
+  openPack("dlg_ui/CommonlPackDialogView");
+  return true;
+}
+
+void CCommonPackDialogView::openPack(const std::string& file) {
+  openDialog(file, {"btnDialogClose", "btnGet", "btnClose"});
   SetLabelText("label_content", m_content);
   SetLabelText("label_title", m_title);
-  return true;
 }
 
 ControlCallback CCommonPackDialogView::onResolveCCBCCControlSelector(Object* target, const char* name) {

@@ -72,9 +72,12 @@ public:
   bool init() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
+protected:
+  void openPack(const std::string& file);
+  virtual void onClose(engine::Object*, unsigned) { removeFromParent(); }
+
 private:
   void onGet(engine::Object*, unsigned);
-  void onClose(engine::Object*, unsigned) { removeFromParent(); }
 
   std::string m_title, m_content;
   bool m_canGet = false;

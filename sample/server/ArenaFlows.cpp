@@ -1,5 +1,6 @@
 #include "Award.h"
 #include "Cast.h"
+#include "Count.h"
 #include "Fight.h"
 #include "Flows.h"
 #include "World.h"
@@ -22,7 +23,6 @@ static const auto& rewardOf(int rank) {
 }
 
 static int now() { return int(std::time(nullptr)); }
-static int today() { return now() / kDay; }
 static constexpr int kEvening = 13 * 60 * 60;  // nine o'clock, where the game is played
 static int evening() { return (now() - kEvening) / kDay; }  // the last one at which places were counted
 static int nextEvening() { return (evening() + 1) * kDay + kEvening - now(); }
@@ -71,27 +71,12 @@ private:
   std::vector<std::string> m_places;
 };
 
-// How often the player has done something, in all or today.
-struct Count {
-  Count(Role& role, const std::string& name) : role(role), name("arena." + name) {}
-  int total() const { return role.number(name); }
-  int ofToday() const { return role.number(name + ".day") == today() ? role.number(name + ".today") : 0; }
-  void add() {
-    role.set(name + ".today", ofToday() + 1);
-    role.set(name + ".day", today());
-    role.add(name, 1);
-  }
-
-  Role& role;
-  const std::string name;
-};
-
 }
 
 // ---- the ladder
 
 static int fightsOfDay(const Role& role) { return World::number("vipinfo", role.number("vip") + 1, "m_vip_fun1_num"); }
-static int fightsLeft(Role& role) { return std::max(fightsOfDay(role) - Count(role, "fights").ofToday(), 0); }
+static int fightsLeft(Role& role) { return std::max(fightsOfDay(role) - Count(role, "arena.fights").ofToday(), 0); }
 static int coolDownOf(const Role& role) { return std::max(role.number("arena.cooling") - now(), 0); }
 
 // Whoever has been on the ladder on an evening has a day to take the reward.
@@ -174,7 +159,7 @@ static int fight(Call& call) {
   const Fight fight(teamOf(role), Cast::team(*opponent));
   const Gain& gain = fight.isWon() ? kVictory : kDefeat;
   if (fight.isWon()) ladder.changePlaces(rank);
-  Count(role, "fights").add();
+  Count(role, "arena.fights").add();
   role.add("renown", gain.renown);
   role.set("arena.cooling", now() + kCoolDown);
   call.values["renown_delta"] = std::to_string(gain.renown);
@@ -203,7 +188,7 @@ static int takeReward(Call& call) {
 // ---- what renown buys
 
 struct Goods {
-  Goods(Role& role, int id) : id(id), bought(role, "bought." + std::to_string(id)) {}
+  Goods(Role& role, int id) : id(id), bought(role, "arena.bought." + std::to_string(id)) {}
   int number(const char* column) const { return World::number("exchange_award", id, column); }
   int leftToday() const { return left("m_tianti_exchange_todaytimes", bought.ofToday()); }
   int leftInAll() const { return left("m_tianti_exchange_totaltimes", bought.total()); }

@@ -15,6 +15,11 @@ return {
     open = function() require "moraView" ShowMoraView() end,
   },
   {
+    name = "幸运转盘", text = "转动转盘，赢取奖品和积分。", icon = "activity_wheel",
+    news = function() return 0 end,
+    open = function() GetMainMenu():ChangeToSub(E_ROULETTEVIEW) end,
+  },
+  {
     name = "公告", text = "檐雨镇的新鲜事。", icon = "activity_notice",
     open = function() require "InGameNoticeListView" showInGameNoticeView() end,
   },

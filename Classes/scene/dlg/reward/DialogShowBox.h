@@ -2,6 +2,7 @@
 #include "gameobj/FightReward.h"
 #include "scene/dlg/reward/RewardEntry.h"
 #include "ui/ModalLayer.h"
+#include "ui/RollingLight.h"
 
 class CAnimLayer;
 struct Struct_Ninjiasoulconfig;
@@ -61,15 +62,6 @@ private:
   void showSlots();
   void showPrize();
   void showPrizeTip();
-  void HighlightItem(int slot) { light(slot, true); }
-  void UnhighlightItem(int slot) { light(slot, false); }
-  void HighlightTargetItem(int slot);    // and no other
-  void UnhighlightAllItem() { HighlightTargetItem(0); }
-  void light(int slot, bool on);
-  void DoRoll(int target);
-  void DoRollAction();
-  void NextItem();
-  void DoRollEnd();
   void ResultStep();
 
   FightReward m_reward;
@@ -83,6 +75,6 @@ private:
   bool m_draws = false;
   Roll m_roll = Roll::Waiting;
   std::vector<int> m_prizes;             // of the slots
-  int m_lit = 1, m_target = 0, m_fastLaps = 0;  // slots from 1; target 0: none
-  engine::Weak<CAnimLayer> m_bingo;
+  int m_target = 0;                      // the slot that was won, from 1; 0: none
+  RollingLight m_light{*this, 0.15f};
 };

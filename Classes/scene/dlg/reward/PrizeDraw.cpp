@@ -1,12 +1,10 @@
 // The part of CDialogShowBox that draws a prize: a light runs over the prizes and stops on the one that was won.
 #include "engine/base/Text.h"
-#include "engine/scene/Actions.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "strings/UiText.h"
-#include "ui/AnimLayer.h"
 #include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
 
@@ -26,6 +24,7 @@ void CDialogShowBox::SetShowRandomProp(bool on) {
     const auto* row = findRow<Struct_Ninjiasoulconfig>(id);
     if (row && row->m_ninjiasoul_print) m_prizes.push_back(id);
   }
+  m_light.setPrizes(int(m_prizes.size()));
 }
 
 static bool isPrize(const FightReward& reward, const Struct_Ninjiasoulconfig& row) {
@@ -49,13 +48,12 @@ const Struct_Ninjiasoulconfig* CDialogShowBox::prize() const {
 }
 
 void CDialogShowBox::clickDuringRoll() {
-  if (m_bingo) m_bingo->removeFromParent();
-  stopAllActions();
+  m_light.stop();
   if (m_roll == Roll::Rolling) return ResultStep();
   m_target = m_roll == Roll::Waiting ? findPrize() : m_target;
   if (m_roll == Roll::Done || !m_target) return ShowEnd();
   InitRandomPropsUI();
-  DoRoll(m_target);
+  m_light.DoRoll(m_target, {this, &CDialogShowBox::ResultStep});
   m_roll = Roll::Rolling;
 }
 
@@ -75,7 +73,7 @@ void CDialogShowBox::showSlots() {
     if (!used) continue;
     putIcon(format("sprite_icon_%d", slot), iconOf(*findRow<Struct_Ninjiasoulconfig>(m_prizes[slot - 1])));
   }
-  UnhighlightAllItem();
+  m_light.UnhighlightAllItem();
 }
 
 void CDialogShowBox::showPrize() {
@@ -98,49 +96,10 @@ void CDialogShowBox::showPrizeTip() {
   MainMenuPort::get().ShowTextTip(format(text, int(won->m_ninjiasoul_propsnum)).c_str());
 }
 
-// ---- the light
-
-void CDialogShowBox::light(int slot, bool on) {
-  if (slot >= 1 && slot <= int(m_prizes.size())) showNode(format("sprite_hl_%d", slot), on);
-}
-
-void CDialogShowBox::HighlightTargetItem(int target) {
-  for (int slot = 1; slot <= int(m_prizes.size()); ++slot) slot == target ? HighlightItem(slot) : UnhighlightItem(slot);
-}
-
-void CDialogShowBox::DoRoll(int target) {
-  m_lit = 1;
-  m_fastLaps = 2;
-  m_target = target;
-  DoRollAction();
-}
-
-void CDialogShowBox::DoRollAction() {
-  if (!m_fastLaps && m_lit > m_target) {
-    HighlightTargetItem(m_target);
-    return DoRollEnd();
-  }
-  HighlightTargetItem(m_lit++);
-  if (m_fastLaps && m_lit > int(m_prizes.size())) {
-    --m_fastLaps;
-    m_lit = 1;
-  }
-  NextItem();
-}
-
-void CDialogShowBox::NextItem() {
-  using namespace engine::act;
-  run(sequence({delay(m_fastLaps ? 0.15f : 0.4f), call(this, &CDialogShowBox::DoRollAction)}));
-}
-
-void CDialogShowBox::DoRollEnd() {
-  using namespace engine::act;
-  m_bingo = CAnimLayer::show(getNode(format("sprite_hl_%d", m_target)), "animations/RouletteBingo", "action");
-  run(sequence({delay(2), call(this, &CDialogShowBox::ResultStep)}));
-}
+// ---- its end
 
 void CDialogShowBox::ResultStep() {
-  HighlightTargetItem(m_target);
+  m_light.HighlightTargetItem(m_target);
   InitRandomPropsUI();
   m_roll = Roll::Done;
 }

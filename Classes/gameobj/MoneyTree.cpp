@@ -1,0 +1,107 @@
+#include "MoneyTree.h"
+#include "PlayerDataMgr.h"
+#include "engine/platform/Files.h"
+#include "engine/platform/Xml.h"
+#include "utils/XmlFields.h"
+#include <algorithm>
+#include <ctime>
+#include <tinyxml.h>
+
+void MoneyTreeConfig::read(const XmlElement& element) {
+  using C = MoneyTreeConfig;
+  static constexpr XmlField<C> fields[] = {
+    {"timesperday", &C::timesPerDay}, {"low_multiple", &C::lowMultiple}, {"top_multiple", &C::topMultiple},
+    {"shake_cost", &C::shakeCost}, {"free_shake", &C::freeShakes}, {"start_silver", &C::startSilver}};
+  readFields(element, fields, *this);
+}
+
+void MoneyTreePlayerInfo::read(const XmlElement& element) {
+  using P = MoneyTreePlayerInfo;
+  static constexpr XmlField<P> fields[] = {{"usedTimes", &P::usedTimes}, {"freeTimes", &P::freeTimes},
+                                           {"latestSilver", &P::latestSilver}, {"cash", &P::cash}, {"coin", &P::coin}};
+  static constexpr XmlField<P, long> times[] = {{"latestTimest", &P::latestTimest}};
+  readFields(element, fields, *this);
+  readFields(element, times, *this);
+}
+
+// ---- The file: for each account a row of slots, one for each swing of a day; 0 marks an empty one.
+
+static constexpr int kMostSwings = 1000; // a day; servers allow far fewer
+
+static std::string file() { return engine::Files::writablePath() + "MoneyTreeMsg.xml"; }
+
+// Of what is damaged nothing is left.
+static void load(TiXmlDocument& document) {
+  std::string text;
+  if (engine::Files::exists(file()) && engine::Files::read(file(), text) && engine::parseXml(text, document) && document.RootElement()) return;
+  document.Clear();
+  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
+  engine::addElement(document, "MoneyTree");
+}
+
+static TiXmlElement* findUser(TiXmlDocument& document, const std::string& uid) {
+  TiXmlElement* user = document.RootElement()->FirstChildElement("user");
+  while (user && XmlElement(user).attribute("uid").text() != uid) user = user->NextSiblingElement("user");
+  return user;
+}
+
+static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int slots) {
+  TiXmlElement* slot = user.FirstChildElement("swing");
+  for (int i = 0; i < std::max(int(silver.size()), std::min(slots, kMostSwings)); ++i) {
+    if (!slot) slot = engine::addElement(user, "swing");
+    const bool isUsed = i < int(silver.size());
+    slot->SetAttribute("times", isUsed ? i + 1 : 0);
+    slot->SetAttribute("award", isUsed ? silver[size_t(i)] : 0);
+    slot = slot->NextSiblingElement("swing");
+  }
+}
+
+static bool IsToday(std::time_t time) {
+  const std::time_t now = std::time(nullptr);
+  std::tm day{}, today{};
+  return localtime_r(&time, &day) && localtime_r(&now, &today) && day.tm_year == today.tm_year && day.tm_yday == today.tm_yday;
+}
+
+static const std::string& account() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid; }
+
+void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
+  m_silver.clear();
+  TiXmlDocument document;
+  load(document);
+  TiXmlElement* user = findUser(document, account());
+  if (!user) return;
+  if (!IsToday(XmlElement(user).attribute("data").number<long>())) {
+    writeSwings(*user, {}, timesPerDay);
+    engine::writeXml(file(), document);
+    return;
+  }
+  for (const XmlElement& slot : XmlElement(user).children("swing")) {
+    const int swing = slot.attribute("times").number(), silver = slot.attribute("award").number();
+    if (swing < 1 || swing > kMostSwings || !silver) continue;
+    if (swing > count()) m_silver.resize(size_t(swing));
+    m_silver[size_t(swing) - 1] = silver;
+  }
+}
+
+void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
+  TiXmlDocument document;
+  load(document);
+  TiXmlElement* user = findUser(document, account());
+  if (!user) {
+    user = engine::addElement(*document.RootElement(), "user");
+    user->SetAttribute("uid", account().c_str());
+  }
+  user->SetAttribute("data", std::to_string(std::time(nullptr)).c_str());
+  writeSwings(*user, m_silver, timesPerDay);
+  engine::writeXml(file(), document);
+}
+
+// Swings after this one are of yesterday: the page was open at midnight.
+int MoneyTreeHistory::record(int swing, int silver, int timesPerDay) {
+  if (swing < 1 || swing > kMostSwings) return 0;
+  const int known = count();
+  m_silver.resize(size_t(swing));
+  m_silver.back() = silver;
+  WriteXMLFile(timesPerDay);
+  return std::max(swing - known, 0);
+}
