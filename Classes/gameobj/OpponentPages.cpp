@@ -1,5 +1,6 @@
 #include "OpponentPages.h"
 #include "utils/XmlReader.h"
+#include <algorithm>
 
 void OpponentPages::read(const XmlReply& reply) {
   const XmlElement list = reply.succeeded() ? reply.root().child("userlist") : XmlElement();
@@ -11,4 +12,9 @@ void OpponentPages::read(const XmlReply& reply) {
 void OpponentPages::readFound(const XmlReply& reply) {
   m_people = reply.succeeded() ? readPlayers(reply.root()) : std::vector<CFightData>();
   if (m_people.size() > 1) m_people.resize(1);
+}
+
+void OpponentPages::remove(const std::string& userId) {
+  const auto found = std::find_if(m_people.begin(), m_people.end(), [&](const CFightData& person) { return person.userId == userId; });
+  if (found != m_people.end()) m_people.erase(found);
 }

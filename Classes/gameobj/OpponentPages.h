@@ -10,6 +10,7 @@ public:
   void restart() { m_next = 1; }
   void read(const XmlReply&);            // a page; a refusal leaves none of them
   void readFound(const XmlReply&);       // at most one, whom the player has searched for
+  void remove(const std::string& userId);  // the first of that number
 
   unsigned count() const { return unsigned(m_people.size()); }
   const CFightData* at(int index) const { return index >= 0 && size_t(index) < m_people.size() ? &m_people[size_t(index)] : nullptr; }

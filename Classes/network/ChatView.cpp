@@ -4,6 +4,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "network/ClientSettings.h"
 #include "network/KVPlatForm.h"
+#include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetUser.h"
 
@@ -14,9 +15,13 @@ void openChatPage(bool withDomain) {
   if (url.compare(0, 8, "https://") != 0) return engine::log("no https page for the chat");
   const CNetUser& user = CNetUser::get();
   const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
-  url += "?Uid=" + user.GetUserID() + "&Session=" + user.GetSessionID() + "&Platform=" + GetPlatForm() + "&Version=" + GetGameVersion();
+  const auto add = [&url](const char* name, const std::string& value) { url += name + CKVRequest::UrlEncode(value); };
+  add("?Uid=", user.GetUserID());
+  add("&Session=", user.GetSessionID());
+  add("&Platform=", GetPlatForm());
+  add("&Version=", GetGameVersion());
   url += engine::format("&Pt=%d&ServerID=%d&GroupID=%d", user.GetPlatformID(), user.GetAreaID(), user.GetGroupID());
-  if (withDomain) url += "&Domain=" + user.GetServerDomain();
+  if (withDomain) add("&Domain=", user.GetServerDomain());
   url += engine::format("&Cash=%d&Coin=%d", profile.m_gold, profile.m_silver);
   KVPlatForm::showWebView(url.c_str());
 }

@@ -33,6 +33,11 @@ void CSoundMgr::PlayBgSoundByTypeId(int page, int flag) {
 }
 
 void CSoundMgr::StopBackgroundSound() { Sound::stopMusic(); }
+void CSoundMgr::returnToMainMusic() {
+  StopAllEffect();
+  StopBackgroundSound();
+  PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
+}
 void CSoundMgr::PauseBackgroundSound() { Sound::pauseMusic(); }
 void CSoundMgr::ResumeBackgroundSound() {
   if (m_musicOn) Sound::resumeMusic();

@@ -33,6 +33,7 @@ public:
   int GetPlayingBgSound() const { return m_playing; }  // the music started last
   void PlayBgSoundByTypeId(int page, int flag);  // a script chooses
   void StopBackgroundSound();
+  void returnToMainMusic();              // and ends all effects
   void PauseBackgroundSound();
   void ResumeBackgroundSound();
   void RewindBackgroundSound();

@@ -7,16 +7,16 @@
 using engine::Point;
 using engine::Touch;
 
-static constexpr float kTapDistance = 15;
-
 SuspendButton* SuspendButton::createWithFile(const char* file) {
   const auto button = engine::make<SuspendButton>();
   return button->initWithFile(file) ? engine::autoreleased(button) : nullptr;
 }
 
-bool SuspendButton::initWithFile(const char* file) {
-  m_image = engine::Sprite::fromFile(file);
-  if (!init() || !m_image) return false;
+bool SuspendButton::initWithFile(const char* file) { return initWithPicture(engine::Sprite::fromFile(file)); }
+
+bool SuspendButton::initWithPicture(engine::Sprite* picture) {
+  m_image = picture;
+  if (!engine::Layer::init() || !m_image) return false;
   m_image->setAnchor({});
   addChild(m_image.get());
   setIgnoreAnchor(false);
@@ -42,7 +42,7 @@ bool SuspendButton::ccTouchBegan(Touch* touch) {
 
 void SuspendButton::ccTouchMoved(Touch* touch) {
   const Point way = touch->location() - m_touchStart;
-  if (std::fabs(way.x) <= kTapDistance && std::fabs(way.y) <= kTapDistance) return;
+  if (std::fabs(way.x) <= m_tapDistance && std::fabs(way.y) <= m_tapDistance) return;
   m_dragging = true;
   setButtonPosition(touch->location());
 }

@@ -29,6 +29,7 @@ def captions():
     for name, (text, size, edge) in CAPTIONS.items():
         width = round(size * len(text) * .93) + 14
         add(FIRST, name, width, round(size * 1.3), words(text, width / 2 - 1, size * 1.02, size, BRIGHT if edge else '#5a3d2b', edge, size / 11 if edge else 0))
+    add('social/words.plist', 'word_invite', 66, 36, words('邀请', 32, 29, 28, BRIGHT, INK, 28 / 11))
     cloth = path('M20,62H120V132H20L40,97ZM340,62H440L420,97L440,132H340Z', dark(RED, .3), INK, 5) + path('M70,44Q230,14 390,44V126Q230,96 70,126Z', RED, INK, 5)
     add('core_combat/core_combat.plist', 'The_victory_01', 460, 180, cloth + words('胜  利', 228, 100, 78, '#fff1b8', dark(RED, .7), 5))
     grey = '#7b8b94'

@@ -1,19 +1,120 @@
 #include "Cast.h"
 #include "Flows.h"
+#include "engine/base/Text.h"
+#include <algorithm>
+#include <ctime>
 #include <sstream>
 
 static constexpr int kPage = 8;          // people on a page of a list
+enum { kKnownFriend = 120002 };
 
-// The player's friends are kept by their numbers: "31002 31007".
+// ---- friends, kept by their numbers, the newest first: "31002 31007"
+
+static std::vector<std::string> friendsOf(const Role& role) {
+  const auto kept = role.record().find("friends");
+  std::istringstream text(kept == role.record().end() ? "" : kept->second);
+  std::vector<std::string> friends;
+  for (std::string uid; text >> uid;) friends.push_back(uid);
+  return friends;
+}
+
+static bool isFriend(const Role& role, const std::string& uid) {
+  const std::vector<std::string> friends = friendsOf(role);
+  return std::find(friends.begin(), friends.end(), uid) != friends.end();
+}
+
+static void dropFriend(Role& role, const std::string& uid) {
+  std::string others;
+  for (const std::string& each : friendsOf(role))
+    if (each != uid) others += (others.empty() ? "" : " ") + each;
+  role.set("friends", others);
+}
+
+static void addFriend(Role& role, const std::string& uid) {
+  dropFriend(role, uid);
+  std::string friends = uid;
+  for (const std::string& each : friendsOf(role)) friends += " " + each;
+  role.set("friends", friends);
+}
+
 static int showFriends(Call& call) {
-  const auto kept = call.role->record().find("friends");
-  std::istringstream friends(kept == call.role->record().end() ? "" : kept->second);
-  const int first = (call.number("Page") - 1) * kPage;
-  int place = 0;
-  for (std::string uid; friends >> uid; ++place)
-    for (const Record& person : Cast::people())
-      if (person.at("uid") == uid && place >= first && place < first + kPage) call.values["people"] += Cast::text(person);
+  const std::vector<std::string> friends = friendsOf(*call.role);
+  const size_t first = size_t(std::max(call.number("Page"), 1) - 1) * kPage;
+  for (size_t i = first; i < std::min(first + kPage, friends.size()); ++i)
+    if (const Record* person = Cast::find("uid", friends[i])) call.values["people"] += Cast::text(*person);
   return 0;
 }
 
-const Flows socialFlows = {{"kv_r_friend-1900", showFriends}};
+static int deleteFriend(Call& call) {
+  dropFriend(*call.role, call.sent("ToUid"));
+  return 0;
+}
+
+// Whoever is invited accepts at once, and says so in a message.
+static std::string answerField(const std::string& uid) { return "answered." + uid; }
+
+static int inviteFriend(Call& call) {
+  const std::string uid = call.sent("ToUid");
+  if (!Cast::find("uid", uid)) return kUnknownThing;
+  if (isFriend(*call.role, uid)) return kKnownFriend;
+  addFriend(*call.role, uid);
+  call.role->set(answerField(uid), int(std::time(nullptr)));
+  return 0;
+}
+
+// ---- messages: those of starts/messages.json; the player's record tells which of them are read or gone
+
+enum Operation { kDelete = 1, kMarkRead = 2, kAccept = 4, kReject = 5 };
+enum State { kUnread, kRead, kGone };
+
+static std::string stateField(const std::string& id) { return "message." + id; }
+
+static void show(Call& call, Record message) {
+  const int state = call.role->number(stateField(message["ID"]));
+  if (state == kGone) return;
+  if (state == kRead) message["iStatus"] = "1";
+  if (message.count("hours")) message["iTime"] = std::to_string(std::time(nullptr) - numberIn(message, "hours") * 60 * 60);
+  if (const Record* sender = Cast::find("uid", message["from"]))
+    message.insert({{"fromuid", sender->at("uid")}, {"fromnick", sender->at("nick")}, {"fromlevel", sender->at("level")},
+                    {"fromcountry", sender->at("country")}, {"fromninja", std::to_string(Cast::ninjas(*sender).front())},
+                    {"firstninjastar", sender->at("starlevel")}, {"newlife", sender->at("newlife")}});
+  std::string text;
+  for (const auto& [name, value] : message) text += element(name, engine::escapeXml(value));
+  call.values["messages"] += element("msg", text) + "\n";
+}
+
+static int showAll(Call& call, const char* kind) {
+  for (const Record& message : readStart("messages", kind)) show(call, message);
+  return 0;
+}
+
+static int showFriendMessages(Call& call) {
+  for (const Record& person : Cast::people()) {
+    const std::string uid = person.at("uid");
+    if (const int time = call.role->number(answerField(uid)))
+      show(call, {{"ID", uid}, {"subtype", "1"}, {"from", uid}, {"iTime", std::to_string(time)}});
+  }
+  return showAll(call, "friend");
+}
+
+static int handleMessage(Call& call) {
+  call.role->set(stateField(call.sent("Index")), call.number("Op") == kDelete ? kGone : kRead);
+  return 0;
+}
+
+static int answerFriend(Call& call) {
+  const std::string id = call.sent("Index");
+  const int operation = call.number("Op");
+  if (operation == kReject) return 0;
+  if (operation != kAccept) return call.role->set(stateField(id), kGone), 0;  // what is read, is done with
+  for (const Record& message : readStart("messages", "friend"))
+    if (message.at("ID") == id) return addFriend(*call.role, message.at("from")), 0;
+  return kUnknownThing;
+}
+
+const Flows socialFlows = {
+  {"kv_r_friend-1900", showFriends}, {"kv_w_friend-3000", deleteFriend}, {"kv_w_friend-3001", inviteFriend},
+  {"kv_r_msg-1800", [](Call& call) { return showAll(call, "fight"); }}, {"kv_r_msg-1801", showFriendMessages},
+  {"kv_r_msg-1802", [](Call& call) { return showAll(call, "system"); }},
+  {"kv_w_msg-2901", handleMessage}, {"kv_w_msg-2902", answerFriend}, {"kv_w_msg-2903", handleMessage},
+};

@@ -108,14 +108,15 @@ TEST_F(ConnectedTest, OnlyASecureChatPageIsOpened) {
   user.SetAreaID(7);
   user.SetGroupID(2);
   user.SetDomain("https://area");
+  user.SetUserID("7&8");
   ShowChatView();
   folder.write("clientconfig.json", R"({"chatUrl": "http://chat"})");
   ShowChatView();
   EXPECT_EQ(opened, "");
   folder.write("clientconfig.json", R"({"chatUrl": "https://chat"})");
-  const std::string start = "https://chat?Uid=&Session=&Platform=android&Version=" + GetGameVersion() + "&Pt=1&ServerID=7&GroupID=2";
+  const std::string start = "https://chat?Uid=7%268&Session=&Platform=android&Version=" + CKVRequest::UrlEncode(GetGameVersion()) + "&Pt=1&ServerID=7&GroupID=2";
   ShowChatView();
-  EXPECT_EQ(opened, start + "&Domain=https://area&Cash=120&Coin=350");
+  EXPECT_EQ(opened, start + "&Domain=https%3A%2F%2Farea&Cash=120&Coin=350");
   openChatPage(false);
   EXPECT_EQ(opened, start + "&Cash=120&Coin=350");
 }

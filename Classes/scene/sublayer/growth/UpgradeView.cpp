@@ -72,11 +72,7 @@ void CUpgradeView::showChoice() {
   if (m_panel) m_panel->SetUpgradeInfo(m_materials.exp(), m_materials.silver());
 }
 
-void CUpgradeView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr::get().StopAllEffect();
-  CSoundMgr::get().StopBackgroundSound();
-  CSoundMgr::get().PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-}
+void CUpgradeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
 
 // ---- choosing
 

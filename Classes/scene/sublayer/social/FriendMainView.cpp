@@ -1,7 +1,7 @@
 #include "scene/sublayer/social/FriendMainView.h"
-#include "FeatureEntry.h"
 #include "scene/MenuCreator.h"
 #include "scene/sublayer/social/FriendListView.h"
+#include "scene/sublayer/social/FriendSearchView.h"
 
 static const MenuCreator<CFriendMainView> creator(E_FRIENDLISTVIEW);
 
@@ -12,20 +12,17 @@ bool CFriendMainView::init() {
   return true;
 }
 
-void CFriendMainView::changeToFriendList() {
-  const auto list = engine::make<CFriendListView>();
-  list->SetMenuOwner(this);
-  show(list.get());
-}
+void CFriendMainView::changeToFriendList() { show<CFriendListView>(); }
+void CFriendMainView::changeToSearchList() { show<CFriendSearchView>(); }
 
-void CFriendMainView::changeToSearchList() { tellComing(); }
-
-void CFriendMainView::show(ISubView* view) {
+template<class View> void CFriendMainView::show() {
+  const auto view = engine::make<View>();
+  view->SetMenuOwner(this);
   engine::Node& place = members.at("node_content");
   place.removeAllChildren();
   view->SetParentSize(place.contentSize());
   view->init();
-  place.addChild(view);
+  place.addChild(view.get());
 }
 
 void CFriendMainView::MainOpen() {

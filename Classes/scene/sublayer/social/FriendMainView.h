@@ -12,7 +12,7 @@ public:
   bool init() override;
 
 private:
-  void show(ISubView*);
+  template<class View> void show();
 
   bool m_isOpen = false;
 };

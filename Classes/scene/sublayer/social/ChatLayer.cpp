@@ -1,0 +1,9 @@
+#include "scene/sublayer/social/ChatLayer.h"
+#include "engine/scene/Sprite.h"
+#include "network/ChatView.h"
+
+bool ChatLayer::init() {
+  setTapDistance(0);
+  setTapped(engine::Callback<>::of(nullptr, [] { openChatPage(false); }));
+  return initWithPicture(engine::Sprite::fromFrame("com_sub_speakmsg_no"));
+}
