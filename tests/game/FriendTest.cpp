@@ -56,7 +56,7 @@ TEST_F(Friends, ALostAnswerCanBeAskedForAgain) {
   d.step(1);
   EXPECT_EQ(d.text("label_player_name"), "小竹");
   d.tap("btn_make_friend");              // nothing covers it
-  EXPECT_TRUE(d.node("label_tiptext"));
+  EXPECT_TRUE(d.node("btn_search"));
 }
 
 TEST_F(Friends, TheDoorOpensAfterARefusal) {

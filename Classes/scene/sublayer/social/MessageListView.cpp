@@ -19,6 +19,7 @@ void CMessageCardView::onBtnUpgrade(engine::Object*, unsigned) { MainMenuPort::g
 bool CMessageListView::init() {
   addLayout("social/MessageListView");
   for (const char* other : {"btn_fight", "btn_friend", "btn_system", "label_no_message_tip"}) showNode(other, false);
+  showNode("node_title", true);
   m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize()}, [] { return 5u; },
               [](CMessageCardView& card, int index) { card.SetIndex(index); });
   InitNormalHeader();
