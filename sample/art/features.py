@@ -166,6 +166,7 @@ def guide():
 
 # --- activities ---
 
+ACTIVITY_NAMES = {'box': '奖池', 'gift': '升级', 'login': '登录', 'lottery': '投资', 'ninja': '忍者', 'soul': '魂魄', 'stone': '宝石', 'tree': '神树', 'fire': '烟花', 'pay': '基金', 'flower': '七日', 'letter': '任务'}
 ACTIVITIES = {'box': lambda: gear.chest('#a8673c', GOLD), 'gift': lambda: gear.parcel(RED, GOLD), 'login': lambda: gear.parcel('#65a84f', GOLD), 'lottery': lambda: group(symbols.gold(), 12, 12, 2),
               'ninja': lambda: group(people.cut(figure(people.CAST['ninja_42'], things.HELD), 96, 96, (200, 166), .4), 8, 8, 1.08), 'soul': lambda: group(symbols.soul(), 12, 12, 2),
               'stone': lambda: gear.stone('#a678d8', True), 'tree': lambda: group(town.money_tree(town.COUNTRY['Wind']), 60, 116, .5), 'fire': lambda: group(things.rocket(Person()), 50, 100, .95),
@@ -176,7 +177,8 @@ def activities():
     for i, (name, sign) in enumerate(ACTIVITIES.items()):
         colour = list(COUNTRIES.values())[i % 5]
         back = rect(3, 3, 114, 114, dark(colour, .15), 22, INK, 4) + rect(8, 8, 104, 100, fade(light(colour, .55), light(colour, .1)), 17)
-        add(f'ccbResources/activity_btns{("", "_2", "_3")[i // 4]}.plist', f'activity_{name}', 120, 120, back + group(sign(), 15, 12, .75))
+        add(f'ccbResources/activity_btns{("", "_2", "_3")[i // 4]}.plist', f'activity_{name}', 120, 120,
+            back + group(sign(), 22, 8, .63) + words(ACTIVITY_NAMES[name], 60, 106, 27, '#fffaf0', dark(colour, .5), 3.5))
     for digit in range(10):
         add('characters/activity_11.plist', f'counter_{digit}', 60, 84, words(str(digit), 28, 70, 76, '#ffe27a', dark(RED, .5), 4))
     wedge = ''.join(path('M300,300L' + 'L'.join(f'{x:.1f},{y:.1f}' for x, y in [ring(80, 258, 300, 300, -90 - 22.5)[(i * 10 + j) % 80] for j in range(11)]) + 'Z', c, INK, 4)

@@ -98,7 +98,8 @@ TEST_F(SampleScripts, FillPages) {
     view = GetMainMenu():GetCurrentSubMenu()
     function GetActivityView() return {GetNodeContent = function() view:removeAllChildren() return view end} end
   )");
-  for (const char* activity : {"loginPackActivity", "upradePackActivity", "business_proxy/sevenDay_business", "business_proxy/growthfund_b"}) {
+  for (const char* activity : {"loginPackActivity", "upradePackActivity", "business_proxy/sevenDay_business", "business_proxy/growthfund_b",
+                               "prizesActivity", "taskActivity"}) {
     EXPECT_TRUE(LuaHelper::execLuaScript(activity + std::string(".lua")));
     d.frame();
     EXPECT_NE(d.text("label_name"), "") << activity;

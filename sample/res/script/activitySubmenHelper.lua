@@ -25,12 +25,20 @@ end
 function ShowColorSuitView() showSets("星级组合", 1) end
 function ShowLevelSuitView() showSets("等级组合", 2) end
 
--- These fill a page of their own.
-local function fillPage()
-  local proxy = CCBProxy:create()
-  local place = GetMainMenu():GetSubContentNode():contentSize()
-  GetMainMenu():GetActivitySubMenuView():addChild(proxy:readCCBFromFileBySize("sub_ui/ComingPage", place))
+-- These fill a page of their own. Its button leads back to where the player came from, when that needs no more than
+-- its number.
+local numbered = {[E_BACKPACKVIEW] = true, [E_STOREITEMSVIEW] = true, [E_GAMEGROUPVIEW] = true}
+
+local function page(title)
+  return function()
+    local menu, proxy = GetMainMenu(), CCBProxy:create()
+    menu:GetActivitySubMenuView():addChild(proxy:readCCBFromFileBySize("activity/ScriptPage", menu:GetSubContentNode():contentSize()))
+    proxy:getNode("label_title"):setText(title)
+    local from = menu:GetCurrentSubMenuType()
+    proxy:handleSelector(function() menu:ChangeToSub(numbered[from] and from or E_DEFAULTMENU) end)
+  end
 end
 
-ShowBorderWarView, ShowSecretShopView, ShowMultiBattleView = fillPage, fillPage, fillPage
-ShowAttributeDanView, ShowAdvanceEquipView, ShowTrainSoulView, ShowNinjaInheritView = fillPage, fillPage, fillPage, fillPage
+ShowBorderWarView, ShowSecretShopView, ShowMultiBattleView = page "边境战", page "神秘商店", page "组队讨伐"
+ShowAttributeDanView, ShowAdvanceEquipView = page "改换属性", page "装备进阶"
+ShowTrainSoulView, ShowNinjaInheritView = page "炼魂", page "忍者传承"

@@ -84,6 +84,15 @@ function dialogs.fill(node, rows, onTap)
   return list
 end
 
+-- Somebody who stands below the rows.
+function dialogs.guest(node, name)
+  Frames.addSheet("npc/" .. name .. ".plist")
+  local guest = Sprite:fromFrame(name)
+  guest:setScale(0.8)
+  guest:setPosition(Point(node:contentSize().width / 2, guest:contentSize().height * 0.4))
+  node:addChild(guest, -1)
+end
+
 -- A dialog with such rows. A tap closes it first.
 function dialogs.list(title, rows, onTap, over)
   local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end, over)

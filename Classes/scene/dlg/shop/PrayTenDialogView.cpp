@@ -9,7 +9,6 @@
 
 using engine::format;
 
-static constexpr int kCards = 10;
 static constexpr int kRareQuality = 5;
 
 void CPrayTenDialogView::show(const std::vector<FightReward>& rewards) {
@@ -23,11 +22,6 @@ bool CPrayTenDialogView::init() {
   openDialog("dlg_ui/TurnTenDialogView");
   InitUI();
   return true;
-}
-
-engine::ControlCallback CPrayTenDialogView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
-  if (target == this && std::strncmp(name, "clickCard", 9) == 0) return {this, &CPrayTenDialogView::clickCard};
-  return engine::pick(this, target, name, {{"leftHandler", &CPrayTenDialogView::onClose}, {"dialogClose", &CPrayTenDialogView::onClose}});
 }
 
 void CPrayTenDialogView::InitUI() {
@@ -65,11 +59,6 @@ void CPrayTenDialogView::enableButtons(bool on) {
 
 void CPrayTenDialogView::completedAnimationSequenceNamed(const char* name) {
   if (std::strcmp(name, "anim") == 0) enableButtons(true);
-}
-
-void CPrayTenDialogView::clickCard(engine::Object* button, unsigned) {
-  for (int card = 1; card <= kCards; ++card)
-    if (members.find<engine::Object>(format("btn_card%d", card)) == button) return doClickCard(card);
 }
 
 void CPrayTenDialogView::doClickCard(int card) {

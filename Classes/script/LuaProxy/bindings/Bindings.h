@@ -9,7 +9,9 @@ int openGameBindings(lua_State*);
 // The game's classes, constants and functions, one source for each family. A class is bound in a few lines:
 //   b.cls<CTowerView, ISubMenu>("CTowerView").fn("Refresh", &CTowerView::Refresh);
 void bindConstants(engine::Binder&);
+void bindActivities(engine::Binder&);
 void bindViews(engine::Binder&);
+void bindActivityViews(engine::Binder&);
 void bindCards(engine::Binder&);
 void bindFights(engine::Binder&);
 void bindPlayer(engine::Binder&);

@@ -7,7 +7,7 @@ int openGameBindings(lua_State* L) {
   engine::bindEngine(L);
   engine::Binder b(L);
   b.cls<TqmTest>("TqmTest").make<int, int>().fn("sum", &TqmTest::sum);
-  for (auto bind : {bindConstants, bindViews, bindCards, bindFights, bindPlayer, bindShop, bindServers, bindPictures, bindSounds, bindMarks, bindGuide,
-                    bindPlatform}) bind(b);
+  for (auto bind : {bindConstants, bindActivities, bindViews, bindActivityViews, bindCards, bindFights, bindPlayer, bindShop, bindServers,
+                    bindPictures, bindSounds, bindMarks, bindGuide, bindPlatform}) bind(b);
   return 1;
 }

@@ -44,7 +44,9 @@ void bindShop(engine::Binder& b) {
   bindRecruits(b);
   b.cls<PayHelperForLua>("PayHelperForLua").fn("goldPay", &PayHelperForLua::goldPay).fn("monthCardPay", &PayHelperForLua::monthCardPay);
   using I = CItemView;
-  b.cls<I, ISubView>("CItemView").fn("initPray", &I::initPray).fn("initGiftPack", &I::initGiftPack).fn("initConsum", &I::initConsum);
+  b.declare<CPurchaseConfirmDelegate>("CPurchaseConfirmDelegate");
+  asReader(b.cls<I, ISubView>("CItemView")).iface<CKVNetDelegate>("__CKVNetDelegate__")
+    .iface<CPurchaseConfirmDelegate>("__CPurchaseConfirmDelegate__").fn("initPray", &I::initPray).fn("initGiftPack", &I::initGiftPack).fn("initConsum", &I::initConsum);
   using T = CTradeMgr;
   bindManager<T>(b, "CTradeMgr", "Singleton<CTradeMgr>").iface<CKVNetDelegate>("__CKVNetDelegate__")
     .fn("GetStatus", &T::GetStatus).fn("SetStatus", &T::SetStatus).fn("GetUID", &T::GetUID).fn("GetCMD", &T::GetCMD)

@@ -1,5 +1,1 @@
-local dialogs = require "dialogs"
-dialogs.list("每日任务", dialogs.rows("Struct_Dailytask_Info", function(task)
-  if task.m_dailytask_onoff == 0 then return end
-  return {name = task.m_dailytask_name, text = task.m_dailytask_title .. "×" .. task.m_dailytask_value1, value = task.m_dailytask_points .. "分"}
-end))
+require("dialogs").list("每日任务", require "dailyTasks")

@@ -1,0 +1,1 @@
+require("dialogs").fill(GetActivityView():GetNodeContent(), require "dailyTasks")
