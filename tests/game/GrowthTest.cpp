@@ -218,6 +218,20 @@ TEST_F(AutomaticStrengthening, EndsWhenThePlayerLeaves) {
   EXPECT_EQ(attempts(), 1);
 }
 
+TEST_F(AutomaticStrengthening, EndsWhenThePlayerCancels) {
+  for (const char* button : {"button_strength3", "btn_auto"}) {
+    const int before = attempts();
+    d.tap(button);
+    EXPECT_TRUE(d.node("button_strength"));
+    showResult();
+    EXPECT_EQ(attempts(), before) << "nothing more is paid";
+    d.tap("btn_auto");
+    d.tap("button_strength");
+    settle();
+    EXPECT_EQ(attempts(), before + 1);
+  }
+}
+
 TEST_F(AutomaticStrengthening, EndsWithARefusal) {
   answer = "<KOVARIS code='190009'/>";
   showResult();

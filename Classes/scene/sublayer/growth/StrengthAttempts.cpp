@@ -10,7 +10,6 @@
 #include "ui/AnimationView.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include <utility>
 
 static constexpr int kAttempt = 1;       // the command
 static constexpr int kTextAtTop = 231, kTextReached = 232;
@@ -19,7 +18,7 @@ static constexpr float kResultSeconds = 2.6f;
 static void tell(int text) { MainMenuPort::get().ShowErrorTip(text); }
 
 void CStrengthView::StartStrength() {
-  if (m_state != Ready) return;
+  if (m_showsResult) return;
   if (!mayStart()) {
     ResetToNormalState();
     return CUserGuideManager::get().CancelUserGuide();
@@ -48,7 +47,7 @@ void CStrengthView::buyStones(int stone) {
 }
 
 void CStrengthView::ResetToNormalState() {
-  if (!m_auto || !m_repeating) return;
+  if (!m_repeating) return;
   m_auto = false;
   showAttempts(false);
   InitAutoContent();
@@ -87,7 +86,7 @@ void CStrengthView::attempted(const PageReply& reply) {
 // ---- the result, and what follows it
 
 void CStrengthView::showResult(bool success) {
-  m_state = m_auto ? AutoResult : Result;
+  m_showsResult = true;
   m_resultTime = 0;
   CAnimLayer::show(getNode("bridge_anim_node"), "animations/StrengthBridge", "action", true);
   const char* result = success ? "animations/StrengthSucceed" : "animations/StrengthFailed";
@@ -96,15 +95,15 @@ void CStrengthView::showResult(bool success) {
 
 void CStrengthView::update(float seconds) {
   if (const int steps = m_held.advance(seconds)) countExtraStones(steps);
-  if (m_state != Ready && (m_resultTime += seconds) > kResultSeconds) resultShown();
+  if (m_showsResult && (m_resultTime += seconds) > kResultSeconds) resultShown();
 }
 
 void CStrengthView::resultShown() {
   for (const char* member : {"result_anim_node", "bridge_anim_node"}) members.at(member).removeAllChildren();
-  const bool goesOn = std::exchange(m_state, Ready) == AutoResult;
+  m_showsResult = false;
   InitContent();
   MainMenuPort::get().ResetNoTouchTime();
   const bool leaving = CAnimationView::get().parent();  // the door closes for another page
-  if (!goesOn) onStepNext();
+  if (!m_repeating) onStepNext();
   else if (!leaving) StartStrength();
 }

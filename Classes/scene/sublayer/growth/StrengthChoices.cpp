@@ -19,7 +19,7 @@ using View = CStrengthView;
 
 engine::ControlCallback View::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   return engine::pick(this, target, name, {
-    {"clickNumber", &View::onClickNumber}, {"clickStrength", &View::onClickStrength}, {"clickStrengthCancel", &View::onClickStrength},
+    {"clickNumber", &View::onClickNumber}, {"clickStrength", &View::onClickStrength}, {"clickStrengthCancel", &View::onClickAutoCancel},
     {"clickAuto", &View::onClickAuto}, {"clickAddNumber", &View::onAddLevel}, {"clickSubNumber", &View::onSubLevel},
     {"clickCardSelect", &View::onClickSelectCard}, {"clickSelectStone", &View::onClickSelectStone},
     {"clickSelectStoneExtra", &View::onClickSelectStoneExtra}, {"clickSelectMin", &View::onClickSelectMin},
@@ -35,7 +35,7 @@ static bool holds(bool condition, int text) {
 
 bool View::checkSelectCard() const { return holds(m_attempt.ninja, kTextNoCard); }
 bool View::checkSelectExtraStone() const { return holds(m_attempt.extraStone(), kTextNoExtraStone); }
-bool View::isBusy() const { return !holds(m_state != AutoResult, kTextBusy); }
+bool View::isBusy() const { return !holds(!m_showsResult || !m_repeating, kTextBusy); }
 
 // ---- the ninja
 
@@ -104,13 +104,9 @@ void View::countExtraStones(int steps) {
 
 // ---- attempts
 
-void View::onClickStrength(engine::Object*, unsigned) {
-  ResetToNormalState();
-  StartStrength();
-}
-
 void View::onClickAuto(engine::Object*, unsigned) {
   if (!checkSelectCard()) return;
+  if (m_repeating) return ResetToNormalState();
   m_auto = !m_auto;
   InitAutoContent();
 }

@@ -24,8 +24,6 @@ public:
   void onStepNext() override;
 
 private:
-  enum State { Ready, Result, AutoResult };  // the last one is followed by another attempt
-
   // What it shows.
   void InitMessage();
   void InitContent();
@@ -55,7 +53,8 @@ private:
   void holdCount(unsigned event, int direction);
   void setAutoLevel(int level);
   void onClickNumber(engine::Object* sender, unsigned);
-  void onClickStrength(engine::Object*, unsigned);
+  void onClickStrength(engine::Object*, unsigned) { StartStrength(); }
+  void onClickAutoCancel(engine::Object*, unsigned) { ResetToNormalState(); }
   void onClickAuto(engine::Object*, unsigned);
   void onAddLevel(engine::Object*, unsigned) { setAutoLevel(m_autoLevel + 1); }
   void onSubLevel(engine::Object*, unsigned) { setAutoLevel(m_autoLevel - 1); }
@@ -70,9 +69,9 @@ private:
   void onClickHelp(engine::Object*, unsigned);
 
   StrengthAttempt m_attempt;
-  State m_state = Ready;
+  bool m_showsResult = false;            // and starts nothing meanwhile
   bool m_auto = false;                   // attempts follow one another
-  bool m_repeating = false;              // they do so now
+  bool m_repeating = false;              // they do so now; only with the above
   int m_autoLevel = 0;                   // until the ninja has reached it
   int m_price = 0;                       // of the attempt that is on its way
   float m_resultTime = 0;
