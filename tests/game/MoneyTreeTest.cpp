@@ -1,0 +1,94 @@
+#include "MenuWindow.h"
+#include "engine/platform/Files.h"
+#include "engine/test/LoopbackServer.h"
+#include "gameobj/MoneyTree.h"
+#include <ctime>
+#include <gmock/gmock.h>
+
+using namespace engine;
+using testing::HasSubstr;
+
+namespace {
+
+struct MoneyTree : MenuWindow {
+  static constexpr int kSlots = 4;       // swings a day
+
+  static std::string path() { return Files::writablePath() + "MoneyTreeMsg.xml"; }
+  static std::string content() {
+    std::string text;
+    Files::read(path(), text);
+    return text;
+  }
+  static std::string user(const std::string& uid, std::time_t time, const std::string& swings) {
+    return "<user uid='" + uid + "' data='" + std::to_string(time) + "'>" + swings + "</user>";
+  }
+  static int remembered() {
+    MoneyTreeHistory history;
+    history.ReadXMLFile(kSlots);
+    return history.count();
+  }
+};
+
+TEST_F(MoneyTree, SwingsAreRememberedForADayAndByAccount) {
+  profile().m_uid = "7";
+  const std::time_t now = std::time(nullptr), yesterday = now - 24 * 60 * 60;
+  const std::string swings = "<swing times='1' award='50'/><swing times='2' award='60'/>";
+  const struct { std::string file; int swings; } cases[] = {
+    {"<MoneyTree>" + user("8", now, swings) + user("7", now, swings) + "</MoneyTree>", 2},
+    {"<MoneyTree>" + user("8", now, swings) + user("7", yesterday, swings) + "</MoneyTree>", 0},
+    {"<MoneyTree>" + user("8", now, swings) + user("7", now + 48 * 60 * 60, swings) + "</MoneyTree>", 0},
+    {"<MoneyTree>" + user("8", now, swings) + "</MoneyTree>", 0},
+  };
+  for (const auto& each : cases) {
+    Files::write(path(), each.file);
+    EXPECT_EQ(remembered(), each.swings) << each.file;
+    MoneyTreeHistory history;
+    history.ReadXMLFile(kSlots);
+    EXPECT_EQ(history.record(each.swings + 1, 70, kSlots), 1);
+    EXPECT_EQ(remembered(), each.swings + 1) << content();
+    profile().m_uid = "8";
+    EXPECT_EQ(remembered(), 2) << "another account's";
+    profile().m_uid = "7";
+  }
+}
+
+TEST_F(MoneyTree, ADamagedFileIsMadeAnew) {
+  profile().m_uid = "7";
+  for (const char* damaged : {"", "<MoneyTree><user uid='7'", "<?xml version='1.0'?>", "<MoneyTree><user/><user uid='7'><swing/></user></MoneyTree>"}) {
+    Files::write(path(), damaged);
+    EXPECT_EQ(remembered(), 0) << damaged;
+    EXPECT_EQ(MoneyTreeHistory().record(1, 70, kSlots), 1);
+    EXPECT_EQ(remembered(), 1) << damaged;
+  }
+}
+
+TEST_F(MoneyTree, WhoLeavesDuringASwingKeepsItsSilver) {
+  open(E_MONEYTREEVIEW);
+  const int silver = profile().m_silver;
+  d.shake();
+  d.shake();                             // while the first one is asked for
+  settle();
+  EXPECT_EQ(profile().m_silver, silver);
+  menu().ChangeToSub(E_DEFAULTMENU);
+  d.step(1);
+  EXPECT_GT(profile().m_silver, silver);
+  EXPECT_EQ(remembered(), 1);
+  open(E_MONEYTREEVIEW);                 // nothing covers the menu
+  EXPECT_EQ(d.text("label_times"), "9");
+}
+
+TEST_F(MoneyTree, WithoutGoldASwingIsNotAskedFor) {
+  LoopbackServer other;
+  other.on("/kv_r_mtree", [](auto&) {
+    return Reply{200, "<KOVARIS code='0'><cf><timesperday>5</timesperday><shake_cost>10</shake_cost></cf><user><usedTimes>4</usedTimes></user></KOVARIS>"};
+  });
+  CNetUser::get().SetDomain(other.url().c_str());
+  open(E_MONEYTREEVIEW);
+  profile().m_gold = 9;
+  d.tap("btn_swing");
+  d.tap("leftButton");
+  settle();
+  EXPECT_EQ(other.requests().size(), 1u);
+}
+
+}
