@@ -19,6 +19,7 @@
 #include "network/ServerListMgr.h"
 #include "network/ServerLogin.h"
 #include "scene/dlg/guide/UserGuideManager.h"
+#include "scene/sublayer/war/CountryWarFightDataMgr.h"
 #include "ui/AnimationView.h"
 #include "ui/SoundMgr.h"
 #include "ui/UserPlistCache.h"
@@ -35,7 +36,7 @@ static constexpr Manager kManagers[] = {
   manager<CFuncOpenMgr>, manager<CPlayerDataMgr>, manager<CPlayerMarkFragmentsMgr>, manager<CPlayerNinjaRecruitMgr>,
   manager<CTradeMgr>, manager<CChapterMgr>, manager<CPlayingRoundMgr>, manager<CLockForSection>, manager<CFightResultData>,
   manager<CNoticeDataMgr>, manager<CSystemADMgr>, manager<CUserGuideManager>, manager<CSoundMgr>, manager<UserPlistCache>,
-  manager<CAnimationView>,
+  manager<CAnimationView>, manager<CCountryWarFightDataMgr>,
 };
 
 static void loadTables() {

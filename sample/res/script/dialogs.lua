@@ -93,16 +93,14 @@ function dialogs.guest(node, name)
   node:addChild(guest, -1)
 end
 
--- A dialog with such rows. A tap closes it first. Answers the list.
+-- A dialog with such rows. A tap closes it first.
 function dialogs.list(title, rows, onTap, over)
   local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end, over)
   proxy:getNode("labelTitle"):setText(title)
-  local list = dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
+  dialog:addDelegate(dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
     close()
     onTap(row)
-  end)
-  dialog:addDelegate(list)
-  return list
+  end))
 end
 
 -- The rows of a game table in their order, each as change(row) answers it; nil leaves it out.
