@@ -61,6 +61,7 @@ bool CMainMenu::init() {
 void CMainMenu::InitUI() {
   InitAnnounceMsg();
   InitTopInfo();
+  CSoundMgr::get().OpenBgSoundChange();  // the player may have left the last menu during a fight
   ISubMenu* home = features.firstPage.make();
   home->SetRunDoor(false);
   ChangeToSub(home, E_DEFAULTMENU);

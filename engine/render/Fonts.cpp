@@ -170,11 +170,15 @@ static int aligned(TextAlign align, float room) {
 
 TextPicture paintText(const std::string& text, const TextStyle& style) {
   TextPicture picture;
-  const std::vector<std::string> lines = breakLines(text, style);
+  std::vector<std::string> lines = breakLines(text, style);
   TTF_Font* font = fontFor(printable(text), style);
   TTF_Font* rim = style.outlineWidth > 0 ? fontFor(printable(text), style, style.outlineWidth) : nullptr;
   if (!font) return picture;
   const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
+  if (style.box.height > 0) {            // what has no room is left out, so that the first lines stay readable
+    const size_t room = size_t(std::max(std::lround(style.box.height / line), 1L));
+    lines.resize(std::min(lines.size(), room));
+  }
   std::vector<float> widths;
   for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
   const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());

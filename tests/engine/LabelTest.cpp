@@ -23,6 +23,14 @@ TEST(Labels, WrapWholeWordsAndNeverBeginALineWithAClosingMark) {
   EXPECT_EQ(breakLines("a\n\nb\xe5\xbf", style), (std::vector<std::string>{"a", "", "b"}));
 }
 
+TEST(Labels, LeaveOutTheLinesThatTheirBoxHasNoRoomFor) {
+  App app;
+  TextStyle style;
+  style.down = TextAlign::Middle;
+  style.box = {textWidth("忍者学校", style) + 2, lineHeight(style) + 4};
+  EXPECT_EQ(paintText("忍者学校今天", style).rgba, paintText("忍者学校", style).rgba);
+}
+
 TEST(Labels, OfPicturesBreakAtSpacesOrAnywhere) {
   App app;
   BitmapLabel* label = BitmapLabel::create("two words", "");

@@ -1,6 +1,7 @@
 #include "MenuWindow.h"
 #include "ScriptWindow.h"
 #include "gameobj/RoundEventMgr.h"
+#include "gameobj/TableRow.h"
 #include "scene/dlg/fight/NewResultFailView.h"
 #include "scene/dlg/fight/NewResultWinView.h"
 #include "scene/dlg/fight/RoundResultView.h"
@@ -136,6 +137,19 @@ TEST_F(FightPlayback, EndsWhateverTheReplySays) {
   menu().removeChild(shown<CRoundResultView>());
   start(kFightOwnCountry, "<r><fight><preview result='1'/></fight></r>");
   await<CRoundResultView>(5);
+}
+
+TEST_F(FightPlayback, LogOutEndsItAndTheNextMenuHasItsMusicAgain) {
+  open(E_GAMEGROUPVIEW);
+  features.ninjaCard(*findRow<Struct_Ninjainfo>(55));
+  start(FT_ARENA, fight(true, round(300, 100)));
+  d.step(1);
+  EXPECT_FALSE(CSoundMgr::get().CanChangeBgSound());
+  menu().LogOut();
+  d.step(0.5);
+  EXPECT_EQ(GetMainMenu(), nullptr);
+  enter();
+  EXPECT_TRUE(CSoundMgr::get().CanChangeBgSound());
 }
 
 TEST_F(FightPlayback, IsPassedOnlyByThoseWhoMay) {

@@ -1,6 +1,9 @@
 #include "MenuWindow.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/test/LoopbackServer.h"
+#include "network/JavaMethods.h"
+#include "scene/dlg/social/FriendChatDialogView.h"
+#include "scene/sublayer/social/ChatLayer.h"
 #include "scene/sublayer/social/FriendListView.h"
 #include "ui/AnimationView.h"
 #include "ui/CellScrollView.h"
@@ -66,6 +69,43 @@ TEST_F(Friends, TheDoorOpensAfterARefusal) {
   EXPECT_TRUE(d.node("btn_make_friend"));
   EXPECT_FALSE(d.node("label_player_name"));
   EXPECT_FALSE(CAnimationView::get().parent());
+}
+
+TEST_F(Friends, CanBeWrittenToAndDeleted) {
+  open();
+  const auto dialog = make<CDialogFriendChatView>();
+  dialog->SetFriendId("31003");
+  dialog->SetDialogOwner(find<CFriendListView>(&menu()));
+  dialog->init();
+  menu().AddDialog(dialog.get());
+  d.step(0.1);
+  d.tap("btnLeaveMessage");
+  d.step(0.1);
+  d.tap("leftButton");
+  settle();
+  d.step(0.1);
+  EXPECT_FALSE(d.node("leftButton"));
+  d.tap("btnDeleteFriend");
+  settle();
+  d.step(0.1);
+  EXPECT_FALSE(d.node("btnDeleteFriend"));
+  EXPECT_EQ(rows(), 7);
+}
+
+TEST_F(Friends, TheFloatingSignOpensTheChatUnlessItIsDragged) {
+  int opened = 0;
+  folder.write("clientconfig.json", R"({"chatUrl": "https://chat"})");
+  JavaMethods::showWebUrl.provide([&](auto&) { return ++opened, java::Value(); });
+  ChatLayer* sign = GameWindow::open<ChatLayer>(scene());
+  sign->setPosition({300, 300});
+  d.frame();
+  const Point from = sign->toWorld(sign->contentSize().centre());
+  d.tapAt(from);
+  EXPECT_EQ(opened, 1);
+  d.drag(from, from + Point{5, 100});
+  EXPECT_EQ(opened, 1);
+  EXPECT_EQ(sign->position(), (Point{305, 400}));
+  java::withdrawAll();
 }
 
 }

@@ -96,7 +96,9 @@ TEST_F(SampleScripts, FillPages) {
   player().dravik_SetMoraOpen(2);
   run(R"(
     view = GetMainMenu():GetCurrentSubMenu()
-    function GetActivityView() return {GetNodeContent = function() view:removeAllChildren() return view end} end
+    function GetActivityView()
+      return {GetNodeContent = function() view:removeAllChildren() return view end, onStepNextForLua = function() end}
+    end
   )");
   for (const char* activity : {"loginPackActivity", "upradePackActivity", "business_proxy/sevenDay_business", "business_proxy/growthfund_b",
                                "prizesActivity", "taskActivity"}) {

@@ -174,8 +174,10 @@ TEST_F(Views, TheHeaderShowsThePlayersValues) {
     if (auto* bar = as<ProgressBar>(child.get())) bars.push_back(bar->percent());
   EXPECT_THAT(bars, ElementsAre(0, 100.0f * (most / 2) / most, testing::_));
   int opened = 0;
+  const auto real = features.playerInfo;
   features.playerInfo.set([&] { return ++opened, nullptr; });
   d.tap("ctrl_btnplayermsg");
+  features.playerInfo = real;
   EXPECT_EQ(opened, 1);
 }
 

@@ -1,6 +1,10 @@
 -- What players can take part in besides the story. news(player) says how much waits for them there.
 return {
   {
+    name = "升级好礼", text = "看看下一个等级会带来什么。", icon = "activity_gift",
+    open = function() GetMainMenu():ChangeToActivity("upradePackActivity") end,
+  },
+  {
     name = "每日任务", text = "完成当天的任务，领取积分奖励。", icon = "activity_daily",
     news = function(player) return player:CanFight() and 1 or 0 end,
     open = function() dofile(Files.fullPath("business_proxy/dailyTask_business.lua")) end,

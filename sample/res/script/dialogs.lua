@@ -93,14 +93,16 @@ function dialogs.guest(node, name)
   node:addChild(guest, -1)
 end
 
--- A dialog with such rows. A tap closes it first.
+-- A dialog with such rows. A tap closes it first. Answers the list.
 function dialogs.list(title, rows, onTap, over)
   local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end, over)
   proxy:getNode("labelTitle"):setText(title)
-  dialog:addDelegate(dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
+  local list = dialogs.fill(proxy:getNode("node_list"), rows, onTap and function(row)
     close()
     onTap(row)
-  end))
+  end)
+  dialog:addDelegate(list)
+  return list
 end
 
 -- The rows of a game table in their order, each as change(row) answers it; nil leaves it out.

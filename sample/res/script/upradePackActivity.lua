@@ -1,6 +1,16 @@
--- What the next levels bring.
+-- What each level brings. Whoever opens the page may ask for the list to begin at one of them.
 local dialogs, level = require "dialogs", CPlayerDataMgr:instance():GetPlayerInfoData().m_level
-dialogs.fill(GetActivityView():GetNodeContent(), dialogs.rows("Struct_Functionconfig", function(feature)
-  if feature.m_needlevel <= level then return end
-  return {name = feature.m_funcname, text = feature.m_tipinfo, value = feature.m_needlevel .. "级"}
-end))
+local hints = {[13] = true, [22] = true}  -- stand in the table for their numbers only
+
+local features = dialogs.rows("Struct_Functionconfig", function(feature)
+  if hints[feature.m_id] then return end
+  local isOpen = feature.m_needlevel <= level
+  return {name = feature.m_funcname, text = feature.m_tipinfo, value = isOpen and "已开放" or feature.m_needlevel .. "级", level = feature.m_needlevel}
+end)
+table.sort(features, function(a, b) return a.level < b.level end)
+
+local view, list = GetActivityView()
+list = dialogs.fill(view:GetNodeContent(), features, function() view:onStepNextForLua(list) end)
+local first, top = GetActivityItemOffset(), list:minContainerOffset()
+if first > 0 then list:setContentOffset(Point(0, math.min(top.y + (first - 1) * 132, 0))) end
+view:onStepNextForLua(list)

@@ -7,7 +7,9 @@ using engine::format;
 
 static constexpr int kRareQuality = 5;
 
-CRouletteTurnResultDialogView* CRouletteTurnResultDialogView::create() { return engine::created<CRouletteTurnResultDialogView>(); }
+CRouletteTurnResultDialogView* CRouletteTurnResultDialogView::create() {
+  return engine::created<CRouletteTurnResultDialogView>();
+}
 
 bool CRouletteTurnResultDialogView::init() {
   openDialog("dlg_ui/RouletteTurnDialogView");

@@ -1,4 +1,5 @@
 #include "scene/sublayer/activity/ActivityCardView.h"
+#include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/sublayer/activity/ActivityDefaultView.h"
@@ -10,14 +11,15 @@ CActivityCardView* CActivityCardView::create() { return engine::created<CActivit
 engine::Scene* CActivityCardView::scene() { return engine::Scene::create(create()); }
 
 bool CActivityCardView::init() {
-  for (const char* sheet : {"activity_btns", "activity_btns_2", "activity_btns_3"}) engine::Frames::addSheet(std::string("ccbResources/") + sheet + ".plist");
+  for (const char* sheet : {"", "_2", "_3"}) engine::Frames::addSheet(engine::format("ccbResources/activity_btns%s.plist", sheet));
   addLayout("activity/ActivityBarCellView", 1);
   InitUI();
   return true;
 }
 
 void CActivityCardView::InitUI() {
-  const std::string icon = m_index >= 0 && m_index < int(activityIconNameList.size()) ? activityIconNameList[size_t(m_index)] : "";
+  const bool known = m_index >= 0 && m_index < int(activityIconNameList.size());
+  const std::string icon = known ? activityIconNameList[size_t(m_index)] : "";
   setFrame("sprite_icon", engine::Frames::get(icon));
   showNode("sprite_selectedBg", m_page && m_page->GetCurrentActIndex() == m_index);
   showNode("sprite_notify", CPlayerDataMgr::get().dravik_GetActivityNews(icon.c_str()) > 0);

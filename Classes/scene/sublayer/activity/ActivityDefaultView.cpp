@@ -87,7 +87,8 @@ enum { kChoose = 5, kExplain, kGoOn };   // its steps here
 static constexpr struct { int level; unsigned row; } kGuided[] = {{10, 0}, {20, 1}, {40, 3}};
 
 static const auto* guidedBy(const GuideStep* step) {
-  const auto found = std::find_if(std::begin(kGuided), std::end(kGuided), [=](const auto& each) { return step && step->level() == each.level; });
+  const auto found = std::find_if(std::begin(kGuided), std::end(kGuided),
+                                  [=](const auto& each) { return step && step->level() == each.level; });
   return found == std::end(kGuided) ? nullptr : found;
 }
 

@@ -2,7 +2,9 @@
 #include "scene/sublayer/activity/ActivityDefaultView.h"
 #include "scene/sublayer/activity/ActivityList.h"
 
-void CActivityTopBarView::SetNameList(const std::vector<std::string>& names) { m_names.insert(m_names.begin(), names.begin(), names.end()); }
+void CActivityTopBarView::SetNameList(const std::vector<std::string>& names) {
+  m_names.insert(m_names.begin(), names.begin(), names.end());
+}
 
 void CActivityTopBarView::InitWithNode(const engine::Size& view, const engine::Size& cell) {
   setContentSize(view);
@@ -33,12 +35,17 @@ void CActivityTopBarView::Refresh() {
   if (before.x < view->maxOffset().x || before.x > view->minOffset().x) view->setContentOffset(before);
 }
 
+void CActivityTopBarView::scrollBy(float distance, float seconds) {
+  CellScrollView* view = m_list.view();
+  view->scrollTo(view->contentOffset() + engine::Point{distance, 0}, seconds);
+}
+
 void CActivityTopBarView::MoveToNext() {
   CellScrollView* view = m_list.view();
-  if (view && view->contentOffset().x > view->minOffset().x) view->scrollTo(view->contentOffset() - engine::Point{m_cellWidth, 0}, 0.2f);
+  if (view && view->contentOffset().x > view->minOffset().x) scrollBy(-m_cellWidth, 0.2f);
 }
 
 void CActivityTopBarView::MoveToPre() {
   CellScrollView* view = m_list.view();
-  if (view && view->contentOffset().x < view->maxOffset().x) view->scrollTo(view->contentOffset() + engine::Point{m_cellWidth, 0}, 0.1f);
+  if (view && view->contentOffset().x < view->maxOffset().x) scrollBy(m_cellWidth, 0.1f);
 }

@@ -15,6 +15,8 @@ public:
   void MoveToPre();
 
 private:
+  void scrollBy(float distance, float seconds);
+
   std::vector<std::string> m_names;
   engine::Weak<CActivityDefaultView> m_page;
   CellList<CActivityCardView> m_list;

@@ -53,7 +53,8 @@ void CLotteryView::ClickConfirm(engine::Object*, unsigned) {
   if (player.m_gold < m_level.investment) return offerTopUp();
   if (m_level.left <= 0) return MainMenuPort::get().ShowTextTip(menuText(178).c_str());
   SetDigit(m_level.investment);
-  RequestForm(this, this).command(9100).add("ActType", 3).add("ActID", 3).add("SubID", m_level.id).common().busy().sendToArea("/kv_w_activity");
+  RequestForm(this, this).command(9100).add("ActType", 3).add("ActID", 3).add("SubID", m_level.id)
+    .common().busy().sendToArea("/kv_w_activity");
 }
 
 void CLotteryView::onHttpRequestCompleted(CKVRequest* request) {

@@ -7,7 +7,9 @@ using engine::Size;
 
 static constexpr float kStep = 0.15f;
 
-CRollDigit* CRollDigit::create(int digit, const char* prefix, const Size& size) { return engine::created<CRollDigit>(digit, prefix, size); }
+CRollDigit* CRollDigit::create(int digit, const char* prefix, const Size& size) {
+  return engine::created<CRollDigit>(digit, prefix, size);
+}
 
 bool CRollDigit::init(int digit, const char* prefix, const Size& size) {
   m_digit = digit;
@@ -18,7 +20,9 @@ bool CRollDigit::init(int digit, const char* prefix, const Size& size) {
   return true;
 }
 
-engine::Ref<engine::Node> CRollDigit::picture(int digit) const { return CRollContainerDigit::create(digit, m_prefix.c_str(), contentSize()); }
+engine::Ref<engine::Node> CRollDigit::picture(int digit) const {
+  return CRollContainerDigit::create(digit, m_prefix.c_str(), contentSize());
+}
 
 void CRollDigit::RollRound(int rounds, float speed) { roll(m_digit, rounds, speed); }
 void CRollDigit::RollToNumber(int digit, float speed) { roll(digit, 1, speed); }

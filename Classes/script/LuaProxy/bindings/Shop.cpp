@@ -31,7 +31,7 @@ static void bindRecords(engine::Binder& b) {
 static void bindRecruits(engine::Binder& b) {
   using P = CCommonPrayDialogView;
   asReader(b.cls<P, CModalLayer>("CCommonPrayDialogView")).iface<CKVNetDelegate>("__CKVNetDelegate__")
-    .make<>().fn("create", &P::create).fn("init", &P::init).fn("initView", &P::initView)
+    .make<>().destroyable().fn("create", &P::create).fn("init", &P::init).fn("initView", &P::initView)
     .fn("SetDoPrayOneCallbackForScript", &P::SetDoPrayOneCallbackForScript).fn("SetDoPrayTenCallbackForScript", &P::SetDoPrayTenCallbackForScript)
     .fn("SetPrayOneDoneCallbackForScript", &P::SetPrayOneDoneCallbackForScript)
     .fn("SetPrayTenDoneCallbackForScript", &P::SetPrayTenDoneCallbackForScript)
