@@ -7,6 +7,7 @@
 #include "scene/sublayer/activity/ActivityList.h"
 #include "scene/sublayer/activity/ActivitySubMenuView.h"
 #include "scene/sublayer/activity/ActivityTopBarView.h"
+#include "scene/sublayer/activity/LoginBanners.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/CellScrollView.h"
 
@@ -146,6 +147,22 @@ TEST_F(Activities, AScriptShowsWhatWasDrawn) {
   EXPECT_EQ(d.text("label_count2"), "2");
   d.tap("btn_card3");
   EXPECT_TRUE(d.node("labelDescription"));
+}
+
+TEST_F(Activities, ABannerCountsTheFirstSevenDays) {
+  const struct { int played; const char* left; } cases[] = {{0, "7"}, {6, "1"}, {7, ""}, {9, ""}};
+  for (const auto& each : cases) {
+    player().dravik_SetTotalLoginDay(each.played);
+    const auto banner = make<CDaysAd>();
+    banner->SetParentsSize({600, 400});
+    banner->init();
+    banner->setPosition({343, 610});
+    menu().addChild(banner.get(), 9);
+    d.frame();
+    EXPECT_EQ(d.text("label_lastdays"), each.left) << each.played;
+    if (each.played == 0) expectPicture("days-banner");
+    banner->removeFromParent();
+  }
 }
 
 }
