@@ -20,7 +20,7 @@ CAPTIONS = {    # name: (text, size, outline)
     'ninja_upgrade_05': ('最低防御', 22, None), 'ninja_upgrade_06': ('最高防御', 22, None),
     'settlement_3': ('防守', 28, BLUE), 'settlement_4': ('进攻', 28, RED), 'national_war_02': ('国战', 30, '#8265b8'),
     'Shop_02': ('渡口招募', 34, BLUE), 'Shop_03': ('名士招募', 34, '#8265b8'), 'Shop_04': ('传奇招募', 34, RED),
-    'shop_consume': ('道具', 26, INK), 'shop_gift': ('礼包', 26, INK),
+    'shop_consume': ('道具', 24, None), 'shop_gift': ('礼包', 24, None),
     'dialog_ok': ('好的', 28, INK), 'dialog_box_03': ('惜败', 54, '#5f6f78'), 'dialog_box_05': ('大胜', 54, RED),
 }
 
