@@ -5,6 +5,7 @@
 static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002;
 static const char* const kNoRoleYet = "20000";
 static const char* const kNewArea = "2";  // where players begin with nothing
+static const char* const kWarArea = "3";  // where they are old enough for the country war
 
 std::string Call::sent(const std::string& field) const {
   const auto found = fields.find(field);
@@ -111,8 +112,9 @@ static int createRole(Call& call) {
   const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
   if (!call.players.role({{"uid", account->at("uid")}, {"area", area}})) {  // else the answer was lost, and it asks again
     if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
-    call.players.addRole({{"uid", account->at("uid")}, {"area", area}, {"nick", nick},
-                          {"country", call.sent("Country")}, {"card", call.sent("Card")}}, area == kNewArea ? "new" : "grown");
+    Record role{{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}};
+    if (area == kWarArea) role["level"] = "20";
+    call.players.addRole(role, area == kNewArea ? "new" : "grown");
   }
   call.fill(*account);
   return 0;

@@ -1,0 +1,111 @@
+#include "Features.h"
+#include "MenuWindow.h"
+#include "engine/test/LoopbackServer.h"
+#include "gameobj/CountryWar.h"
+#include "gameobj/WarMessages.h"
+#include "scene/sublayer/war/CountryWarFightDataMgr.h"
+#include <gmock/gmock.h>
+
+using namespace engine;
+using testing::HasSubstr;
+
+namespace {
+
+// ---- what replies tell
+
+TEST(WarData, HasThreePhases) {
+  const struct { const char* preview; WarPhase phase; } cases[] = {
+    {"<preview open='1' resttime='3600'/>", kWarDeclared}, {"<preview open='1' resttime='0'/>", kWarUnderWay},
+    {"<preview open='1' resttime='-5'/>", kWarUnderWay}, {"<preview open='0' resttime='3600'/>", kNoWar}, {"<preview/>", kNoWar}};
+  for (const auto& each : cases) EXPECT_EQ(WarPreview(XmlReply(each.preview).root()).phase, each.phase) << each.preview;
+}
+
+TEST(WarData, KnowsUpToThreeRealCountriesOnASide) {
+  const auto enemies = [](const std::string& ids) {
+    const XmlReply reply("<preview><oppecountry>" + ids + "</oppecountry></preview>");
+    return WarPreview(reply.root()).enemies.countries;
+  };
+  const auto id = [](int country) { return "<oppecountryid>" + std::to_string(country) + "</oppecountryid>"; };
+  EXPECT_THAT(enemies(""), testing::ElementsAre(-1, -1, -1));
+  EXPECT_THAT(enemies(id(4) + id(9)), testing::ElementsAre(4, -1, -1));
+  EXPECT_THAT(enemies(id(0) + id(1) + id(2) + id(3)), testing::ElementsAre(0, 1, 2));
+}
+
+int merge(WarMessageList& list, int first, int last) {
+  std::string messages = "<list>";
+  for (int id = last; id >= first; --id) messages += "<warmsg><id>" + std::to_string(id) + "</id></warmsg>";
+  return list.merge(XmlReply(messages + "</list>").root());
+}
+
+TEST(WarMessages, OfTooManyTheNewestStay) {
+  WarMessageList list;
+  EXPECT_EQ(merge(list, 1, 50), 50);
+  EXPECT_FALSE(list.trim());
+  EXPECT_EQ(merge(list, 48, 51), 1) << "known ones are not told twice";
+  EXPECT_TRUE(list.trim());
+  ASSERT_EQ(list.size(), 5u);
+  EXPECT_EQ(list.fromOldest(0).id, 47);
+  EXPECT_EQ(list.fromNewest(0).id, 51);
+  EXPECT_EQ(merge(list, 3, 3), 1);       // ids may fall
+  EXPECT_EQ(list.highestId(), 51);
+}
+
+// ---- automatic attacks
+
+struct AutoWar : MenuWindow {
+  AutoWar() {
+    other.on("/kv_w_warnew", [this](const Request&) { return Reply{200, answer}; });
+    CNetUser::get().SetDomain(other.url().c_str());
+    manager().Activate();
+  }
+  static CCountryWarFightDataMgr& manager() { return CCountryWarFightDataMgr::get(); }
+  size_t attacksIn(int seconds) {
+    const size_t before = other.requests().size();
+    for (int i = 0; i < seconds; ++i) features.everySecond();
+    settle();
+    return other.requests().size() - before;
+  }
+
+  std::string answer = "<KOVARIS code='0'><CountryWar batter='3' resttime='60'/><fight><preview type='0' result='1'/></fight>"
+                       "<award><coin>70</coin></award></KOVARIS>";
+  LoopbackServer other;
+};
+
+TEST_F(AutoWar, FightsEverySixSecondsUntilTheWarIsOver) {
+  const int silver = profile().m_silver;
+  EXPECT_EQ(attacksIn(6), 1u);
+  EXPECT_EQ(attacksIn(6), 1u);
+  EXPECT_THAT(other.requests().back().body, HasSubstr("Cmd=4102"));
+  EXPECT_EQ(profile().m_silver, silver + 140);
+  EXPECT_EQ(manager().GetAutoWinCount(), 2);
+  ASSERT_TRUE(manager().GetReadData());
+  EXPECT_EQ(CFightResultData(*manager().GetReadData()).dravik_GetExtData("kills"), 3);
+
+  for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
+    answer = end;
+    manager().Activate();
+    EXPECT_EQ(attacksIn(6), 1u) << end;
+    EXPECT_EQ(attacksIn(12), 0u) << end;
+  }
+}
+
+TEST_F(AutoWar, EndsWithThePlayer) {
+  attacksIn(6);
+  for (int i = 0; i < 6; ++i) features.everySecond();  // one more is on its way
+  menu().LogOut();
+  login();
+  const int silver = profile().m_silver;
+  d.settle();
+  EXPECT_EQ(profile().m_silver, silver) << "what it brings is not the next player's";
+  EXPECT_FALSE(manager().GetReadData());
+  EXPECT_EQ(manager().GetAutoWinCount(), 0);
+  EXPECT_EQ(attacksIn(12), 0u);
+}
+
+TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
+  other.on("/kv_w_warnew", [](const Request&) { return Reply{500, ""}; });
+  EXPECT_EQ(attacksIn(6), 1u);
+  EXPECT_EQ(attacksIn(18), 0u);
+}
+
+}
