@@ -8,7 +8,7 @@
 #include <ctime>
 
 static constexpr int kCooling = 160002, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017;
-static constexpr int kLength = 10 * 60, kPause = 60, kCoolDown = 30;  // in seconds
+static constexpr int kShort = 10 * 60, kPause = 60, kCoolDown = 30;  // in seconds
 static constexpr int kMerit = 10, kRevivals = 3, kClearPrice = 10, kCountries = 5;
 static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}, {80, 6}};
 
@@ -16,32 +16,41 @@ static int now() { return int(std::time(nullptr)); }
 
 // ---- the player's war
 
-// There is one whenever somebody looks: it is declared, begins after "war.calm" seconds, ends, and soon comes the next.
-static int beginOfWar(Role& role) {
-  const int begin = role.number("war.begins");
-  if (begin && now() < begin + kLength + kPause) return begin;
-  for (const char* field : {"kills", "batter", "fights", "attacks", "cooling", "revivals", "chest", "auto"}) role.set(std::string("war.") + field, 0);
-  role.set("war.begins", now() + role.number("war.calm"));
-  return role.number("war.begins");
+// It lasts until the time of day that the tables tell; who comes later gets a short one.
+static int endAfter(int begin) {
+  const std::time_t time = begin;
+  std::tm clock{};
+  localtime_r(&time, &clock);
+  const int left = World::number("normalconfig", 8, "m_configval") - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);
+  return begin + (left > 0 ? left : kShort);
 }
 
-static bool isUnderWay(Role& role) {
-  const int begin = beginOfWar(role);
-  return now() >= begin && now() < begin + kLength;
+// There is one whenever somebody looks: it is declared, begins after "war.calm" seconds, ends, and soon comes the next.
+static int beginOfWar(Role& role) {
+  if (role.number("war.begins") && now() < role.number("war.ends") + kPause) return role.number("war.begins");
+  for (const char* field : {"kills", "batter", "fights", "cooling", "revivals", "chest", "auto"}) role.set(std::string("war.") + field, 0);
+  const int begin = now() + role.number("war.calm");
+  role.set("war.begins", begin);
+  role.set("war.ends", endAfter(begin));
+  return begin;
 }
+
+static int endOfWar(Role& role) { return beginOfWar(role), role.number("war.ends"); }
+static bool isUnderWay(Role& role) { return now() >= beginOfWar(role) && now() < endOfWar(role); }
+static int secondsFought(Role& role) { return std::max(std::min(now(), endOfWar(role)) - beginOfWar(role), 0); }
 
 // Of the countries next on the wheel the first two are enemies and the third is an ally.
 static int countryAt(const Role& role, int steps) { return (role.number("country") + steps) % kCountries; }
 
 struct Kills { int own, enemy; };
 static Kills killsOf(Role& role) {
-  const int past = std::clamp(now() - beginOfWar(role), 0, kLength);
+  const int past = secondsFought(role);
   return {role.number("war.kills") + past / 7, past / 9};
 }
 
 // Somebody comes for the player every half minute, and every third of them wins.
 static constexpr int kAttackEvery = 30;
-static int attacksOn(Role& role) { return std::clamp(now() - beginOfWar(role), 0, kLength) / kAttackEvery; }
+static int attacksOn(Role& role) { return secondsFought(role) / kAttackEvery; }
 
 static int rankFor(int score) { return std::max(60 - score / 5, 1); }
 static void tell(Call& call, const std::string& name, int value) { call.values[name] = std::to_string(value); }
@@ -51,7 +60,7 @@ static int showWar(Call& call) {
   const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role);
   const auto [own, enemy] = killsOf(role);
   for (const auto& [name, value] : {
-         std::pair{"open", int(now() < begin + kLength)}, {"until_start", std::max(begin - now(), 0)}, {"own", countryAt(role, 0)},
+         std::pair{"open", int(now() < endOfWar(role))}, {"until_start", std::max(begin - now(), 0)}, {"own", countryAt(role, 0)},
          {"enemy1", countryAt(role, 1)}, {"enemy2", countryAt(role, 2)}, {"ally", countryAt(role, 3)},
          {"cooling", std::max(role.number("war.cooling") - now(), 0)}, {"clear_price", kClearPrice}, {"revivals", kRevivals + role.number("war.revivals")},
          {"power", role.number("warpower")}, {"this_merit", kills * kMerit}, {"score", kills * 10 + attacked * 2},
@@ -82,7 +91,7 @@ static int attack(Call& call) {
   role.set("war.last", fight.isWon() ? now() : -now());
   if (!isAuto) role.set("war.cooling", now() + kCoolDown);
   tell(call, "batter", role.number("war.batter"));
-  tell(call, "rest", beginOfWar(role) + kLength - now());
+  tell(call, "rest", endOfWar(role) - now());
   call.values["fight"] = fight.text();
   call.values["award"] = Award(role).amount("exp", 20).amount("coin", 300).text();
   return 0;
@@ -118,7 +127,7 @@ static int revive(Call& call) { return sell(call, World::number("normalconfig", 
 static int showResult(Call& call) {
   Role& role = *call.role;
   const auto [own, enemy] = killsOf(role);
-  const bool isOver = now() >= beginOfWar(role) + kLength;  // else there is one from before the player came
+  const bool isOver = now() >= endOfWar(role);  // else there is one from before the player came
   tell(call, "own_kills", isOver ? own : 96);
   tell(call, "enemy_kills", isOver ? enemy : 81);
   tell(call, "enemy", countryAt(role, 1));

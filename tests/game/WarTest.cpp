@@ -3,6 +3,7 @@
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/CountryWar.h"
 #include "gameobj/WarMessages.h"
+#include "scene/dlg/war/WarNotice.h"
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
 #include <gmock/gmock.h>
 
@@ -106,6 +107,22 @@ TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
   other.on("/kv_w_warnew", [](const Request&) { return Reply{500, ""}; });
   EXPECT_EQ(attacksIn(6), 1u);
   EXPECT_EQ(attacksIn(18), 0u);
+}
+
+// ---- the notice
+
+TEST_F(MenuWindow, TheWarsNoticeLeadsThere) {
+  const auto notice = make<CWarNotice>();
+  notice->SetContent("岳国需要你！");
+  ASSERT_TRUE(notice->init());
+  menu().AddDialog(notice.get());
+  EXPECT_EQ(d.text("labelDescription"), "岳国需要你！");
+  expectPicture("war-notice");
+  d.tap("rightButton");
+  d.step(1);
+  settle();
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_COUNTRYWARDEFAULT);
+  EXPECT_FALSE(d.node("labelDescription"));
 }
 
 }

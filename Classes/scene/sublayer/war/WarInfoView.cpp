@@ -194,7 +194,7 @@ void CWarInfoView::showControls() {
   showButton("btn_attack", isUnderWay() && !isCooling && !m_isAutoShown);
   showButton("btn_result", !isUnderWay());
   showNode("label_result_name", !isUnderWay());
-  showNode("node_attack_cd", isCooling);
+  showNode("node_attack_cd", isCooling && !m_isAutoShown);
   showNode("node_cd_clear", isCooling && !m_war.autoWar);
   showNode("node_auto_attacted", isUnderWay() && m_isAutoShown);
   showNode("node_cancel_container", !isUnderWay() || !m_isAutoShown);
