@@ -181,6 +181,25 @@ TEST_F(GrowthPages, AFedMarkShowsItselfAtOnce) {
   EXPECT_EQ(d.text("label_barlevel"), std::to_string(mark->dravik_GetLevel()));
 }
 
+TEST_F(GrowthPages, TheNextAttemptGetsNoMoreExtraStones) {
+  useOther("<KOVARIS code='0' levelSuccess='0' currentLevel='0' propLeft='20' extPropLeft='20'><star_list>"
+           "<item star_now='0' max_percent='30' stone_level='1' stone_added_percent='2'/></star_list></KOVARIS>");
+  CTradeMgr::get().SetConsumItemCountByID(SMALL_STONE_ITEM_ID, 20);
+  auto* ninja = player().dravik_GetObjByIndex<CPlayerNinja>(0);
+  ninja->dravik_SetStrengthLevel(0);
+  features.strengthen(ninja, E_DEFAULTMENU);
+  pass();
+  for (const char* button : {"btn_extra", "btnConfirm", "btn_extra_more"}) d.tap(button);
+  for (int attempt = 0; attempt < 2; ++attempt) {
+    d.tap("button_strength");
+    settle();
+    const std::string sent = other.requests().back().body + "&";
+    EXPECT_NE(sent.find("StarStoneExtNum=1&"), std::string::npos) << sent;
+    menu().GetCurrentSubMenu()->update(3);
+  }
+  EXPECT_EQ(attempts(), 2);
+}
+
 struct AutomaticStrengthening : GrowthPages {
   CPlayerNinja* ninja = player().dravik_GetObjByIndex<CPlayerNinja>(0);
 

@@ -70,14 +70,10 @@ void CStrengthView::attempted(const PageReply& reply) {
   }
   CTradeMgr& shop = CTradeMgr::get();
   const XmlElement root = reply.root();
-  int extraStones = m_attempt.extraStones();
   shop.SetConsumItemCountByID(m_attempt.stone, root.attribute("propLeft").number());
-  if (const auto left = root.attribute("extPropLeft")) {
-    shop.SetConsumItemCountByID(m_attempt.extraStone(), left.number());
-    extraStones = left.number();
-  }
+  if (const auto left = root.attribute("extPropLeft")) shop.SetConsumItemCountByID(m_attempt.extraStone(), left.number());
   m_attempt.ninja->dravik_SetStrengthLevel(root.attribute("currentLevel").number());
-  m_attempt.setExtraStones(extraStones);  // the next attempt gets as many as help
+  m_attempt.setExtraStones(m_attempt.extraStones());  // as many again, if they are left and still help
   CPlayerDataMgr::get().dravik_AddSilver(-m_price);
   showAttempts(m_auto);
   showResult(root.attribute("levelSuccess").number() != 0);
