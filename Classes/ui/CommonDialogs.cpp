@@ -41,7 +41,17 @@ void CCommonDialogView::show(engine::Node* opener, const std::string& descriptio
   dialog->SetCellOwner(opener);
   dialog->SetDescription(description);
   dialog->m_confirmed = confirmed;
-  if (dialog->init()) MainMenuPort::get().AddDialog(dialog.get());
+  if (!dialog->init()) return;
+  if (!confirmed) dialog->leaveOneButton();
+  MainMenuPort::get().AddDialog(dialog.get());
+}
+
+// Where nothing is asked, there is nothing to cancel.
+void CCommonDialogView::leaveOneButton() {
+  engine::Node *confirm = getNode("leftButton"), *cancel = getNode("rightButton");
+  if (!confirm || !cancel) return;
+  cancel->setVisible(false);
+  confirm->setPosition((confirm->position() + cancel->position()) * 0.5f);
 }
 
 bool CCommonDialogView::init() {

@@ -24,7 +24,7 @@ private:
 // A message to confirm or to close.
 class CCommonDialogView : public MessageBoxBase {
 public:
-  // Opens one on the main menu.
+  // Opens one on the main menu; without a callback it has one button.
   static void show(engine::Node* opener, const std::string& description, engine::Callback<> confirmed = {});
 
   template<class T, class M> void SetCallbackFunc(T* target, M operation) { m_confirmed = {target, operation}; }
@@ -35,6 +35,7 @@ public:
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
+  void leaveOneButton();
   void onConfirmBtnClick(engine::Object*, unsigned) { answer(m_confirmed); }
 
   engine::Callback<> m_confirmed;
