@@ -1,8 +1,8 @@
 #include "gameobj/CountryWar.h"
-#include "engine/base/Clock.h"
 #include "gameobj/ConfigMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
+#include <ctime>
 
 static CountryWarUnion readUnion(const XmlElement& list, const char* name) {
   CountryWarUnion side;
@@ -54,7 +54,9 @@ void WarData::read(const XmlElement& reply) {
 
 void WarData::countToEnd() {
   constexpr int endOfWar = 8;            // in the general settings: seconds after midnight
-  const std::tm clock = engine::Clock::local();
+  const std::time_t now = std::time(nullptr);  // of the device, as the server's war goes by it
+  std::tm clock{};
+  localtime_r(&now, &clock);
   restTime = CConfigMgr::dravik_GetValue(endOfWar) - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);
 }
 
