@@ -161,7 +161,7 @@ static int performInGame(Call& call) {
   if (const int code = findPlayer(call)) return code;
   int code = 0;
   for (const Flows* flows : {&activityFlows, &adventureFlows, &arenaFlows, &cardFlows, &duelFlows, &growthFlows, &payFlows, &recruitFlows,
-                              &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows, &treeFlows, &warFlows, &wheelFlows})
+                              &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows, &treasuryFlows, &treeFlows, &warFlows, &wheelFlows})
     if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (call.role) call.fill(call.role->record());
   return code;

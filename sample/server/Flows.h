@@ -20,7 +20,7 @@ struct Call {
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
 extern const Flows activityFlows, adventureFlows, arenaFlows, cardFlows, duelFlows, growthFlows, payFlows, recruitFlows, shopFlows,
-    socialFlows, storyFlows, towerFlows, trainingFlows, treeFlows, warFlows, wheelFlows;
+    socialFlows, storyFlows, towerFlows, trainingFlows, treasuryFlows, treeFlows, warFlows, wheelFlows;
 int redeemReceipt(Call&);                // comes from the store, without a login
 int perform(Call&);
 

@@ -24,6 +24,10 @@ return {
     open = function() GetMainMenu():ChangeToSub(E_ROULETTEVIEW) end,
   },
   {
+    name = "国库夺宝", text = "守护本国国库，去别国夺取宝物。", icon = "activity_treasury",
+    open = function() GetMainMenu():ChangeToSub(E_COUNTRYTREASURE) end,
+  },
+  {
     name = "公告", text = "檐雨镇的新鲜事。", icon = "activity_notice",
     open = function() require "InGameNoticeListView" showInGameNoticeView() end,
   },

@@ -1,23 +1,17 @@
 #pragma once
-#include "ui/ISubView.h"
+#include "ui/CoolDownPanel.h"
 
 class CArenaListView;
 
-// Lies on the arena page while the player has to wait for the next fight, which gold shortens.
-class CArenaCdDialogView : public ISubView {
+// The arena's cool-down, which gold shortens.
+class CArenaCdDialogView : public CoolDownPanel {
 public:
   void SetDialogOwner(CArenaListView*);
-  void SetRestTime(int seconds) { m_restTime = seconds; }
-
-  bool init() override;
-  engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
-  void showTime();
-  void TimerUpdate(float);
-  void onCdCancel(engine::Object*, unsigned);
+  void onCdCancel() override;
+  void onCdOver() override;
   void CancelArenaCd();
 
   engine::Weak<CArenaListView> m_page;
-  int m_restTime = 0, m_price = 0;
 };
