@@ -11,8 +11,8 @@
 enum { kCooling = 180001, kNoSnatches = 180002, kIsGuard = 180003, kOwnCountry = 180004, kNotCooling = 180006, kNothingToHandIn = 180007 };
 static constexpr int kCoolDown = 10 * 60, kSnatchesOfDay = 5;
 
-// By country; nobody watches the last one's.
-static constexpr const char* kGuards[] = {"卖伞的老温", "不吃葱", "青石巷的猫", "小炉匠", ""};
+// By country; nobody watches the one without a name.
+static constexpr const char* kGuards[] = {"卖伞的老温", "不吃葱", "青石巷的猫", "", "三更三点"};
 static constexpr int kCountries = int(std::size(kGuards));
 
 static int now() { return int(std::time(nullptr)); }
