@@ -128,7 +128,7 @@ TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
   kept->ReStart();
   device.driver.settle();
   readAreaList(XmlReply(receiver->text).root());
-  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 2u);
+  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 3u);
 }
 
 TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
