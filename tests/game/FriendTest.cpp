@@ -31,6 +31,7 @@ TEST_F(Friends, ArriveInPages) {
   open();
   EXPECT_EQ(find<CFriendCardView>(&menu())->members.at<TtfLabel>("label_player_name").text(), "竹影");
   EXPECT_EQ(rows(), 8);
+  EXPECT_FALSE(d.node("label_empty"));
   auto* list = find<CellScrollView>(&menu());
   list->setScrolled({0, 300}, 0);
   for (const int expected : {11, 11}) {
@@ -67,6 +68,7 @@ TEST_F(Friends, TheDoorOpensAfterARefusal) {
   CNetUser::get().SetSessionID("outdated");
   open();
   EXPECT_TRUE(d.node("btn_make_friend"));
+  EXPECT_TRUE(d.node("label_empty"));
   EXPECT_FALSE(d.node("label_player_name"));
   EXPECT_FALSE(CAnimationView::get().parent());
 }

@@ -103,7 +103,7 @@ TEST_F(Towers, ALostFightLeadsNowhere) {
 }
 
 TEST_F(Towers, RewardsAreTakenOnce) {
-  answerWith("<KOVARIS code='0'><player><step_num>10</step_num><rank>12</rank><award>2</award></player></KOVARIS>");
+  answerWith("<KOVARIS code='0'><player><step_num>10</step_num><rank>12</rank><award>2147483650</award></player></KOVARIS>");
   menu().addChild(CTowerRankDlg::create());
   settle();
   d.tap("ctrl_reward");

@@ -33,7 +33,7 @@ void CTowerRankDlg::readRanks(const XmlElement& reply) {
     m_steps = player.child("step_num").number();
     setLabelText("label_progress", m_steps);
     setLabelText("label_rank", player.child("rank").number());
-    const int claimed = player.child("award").number();
+    const auto claimed = player.child("award").number<std::int64_t>();  // a bit for each
     for (int reward = 1; reward < 32; ++reward)
       if (claimed >> reward & 1) m_claimed.insert(reward);
   }

@@ -42,7 +42,7 @@ void CFriendListView::onHttpRequestCompleted(CKVRequest* request) {
   if (reply.succeeded())
     for (const CFightData& player : readPlayers(reply.root().child("userlist"))) m_friends.push_back(player);
   if (!m_friends.empty()) ++m_nextPage;
-  m_list.refresh();
+  showFriends();
   if (m_page) m_page->MainOpen();
 }
 
@@ -50,5 +50,10 @@ void CFriendListView::deleteFriend(const std::string& userId) {
   const auto found = std::find_if(m_friends.begin(), m_friends.end(), [&](const CFightData& player) { return player.userId == userId; });
   if (found == m_friends.end()) return;
   m_friends.erase(found);
+  showFriends();
+}
+
+void CFriendListView::showFriends() {
   m_list.refresh();
+  showNode("label_empty", m_friends.empty());
 }

@@ -17,6 +17,7 @@ public:
 
 private:
   void LoadList();
+  void showFriends();
   void onMakeFriend(engine::Object*, unsigned);
   void onMoreFriendsClick(engine::Object*, unsigned);
 

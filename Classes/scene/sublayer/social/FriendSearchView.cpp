@@ -60,9 +60,11 @@ void CFriendSearchView::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetCMD() == kByNick) m_people.readFound(reply);
   else m_people.read(reply);
   m_list.reload();
+  showNode("label_empty", m_people.count() == 0);
 }
 
 void CFriendSearchView::removeFriendFromList(const std::string& userId) {
   m_people.remove(userId);
   m_list.refresh();
+  showNode("label_empty", m_people.count() == 0);
 }

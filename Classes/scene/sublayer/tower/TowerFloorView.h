@@ -17,7 +17,6 @@ private:
   void InitUI();
   void showGuards();
   void showTower();
-  void showProgress();
 
   void onBtnBack(engine::Object*, unsigned);
   void onIconClick(engine::Object* sender, unsigned);
