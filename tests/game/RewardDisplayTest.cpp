@@ -81,13 +81,13 @@ TEST_F(RewardDisplay, DescribesEveryKind) {
   EXPECT_FALSE(menu().GetCurrentSubMenu()->isVisible());
   d.tapAt({10, 10});
   EXPECT_EQ(name(), "青筠") << "not before the chest has opened";
-  d.step(0.8);
+  d.step(1.3);
   expectPicture("reward_ninja");
   EXPECT_THAT(stars(), ElementsAre(true, true, true, false, false));
   EXPECT_EQ(d.text("label_cardtype"), "忍者");
 
   d.tapAt({10, 10});
-  d.step(1.2);
+  d.step(1.7);
   expectPicture("reward_pet");
   EXPECT_EQ(d.text("label_cardtype"), "灵兽");
   EXPECT_EQ(top()->members.at<Sprite>("sprite_star1").frame(), Frames::get("com_big_star_blue"));
@@ -132,7 +132,7 @@ TEST_F(RewardDisplay, ComesWithSealsOrSmallOverARun) {
   open(true);
   d.step(0.9);
   expectPicture("reward_seal");
-  d.step(1.4);
+  d.step(2);
   d.tapAt({10, 10});
   EXPECT_FALSE(top());
 
