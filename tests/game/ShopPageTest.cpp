@@ -121,12 +121,17 @@ TEST_F(ShopPage, FunctionsOfGoodsLeadWhereTheyBelong) {
 TEST_F(ShopPage, TheGuideLeadsToTheButtonForGold) {
   openShop(kTabRecruits);
   profile.m_level = 25;
+  CUserGuideManager& guide = CUserGuideManager::get();
+  while (GuideStep* step = guide.CheckUserGuide()) {
+    if (step->is(25, 11)) break;
+    guide.MoveCurrentStep();
+  }
   menu().GetCurrentSubMenu()->onStepNext();
   d.tap("btn_continue");
   d.tapAt({343, 700});                   // under the mask
   EXPECT_FALSE(d.node("btn_pray_one"));
   d.tap("ctrl_purchase");
-  EXPECT_FALSE(CUserGuideManager::get().CheckUserGuide());
+  EXPECT_FALSE(guide.CheckUserGuide());
 }
 
 }
