@@ -160,8 +160,8 @@ static Flow flowIn(const Flows& flows, const std::string& request) {
 static int performInGame(Call& call) {
   if (const int code = findPlayer(call)) return code;
   int code = 0;
-  for (const Flows* flows : {&activityFlows, &adventureFlows, &arenaFlows, &cardFlows, &duelFlows, &growthFlows, &payFlows,
-                              &recruitFlows, &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows,
+  for (const Flows* flows : {&activityFlows, &adventureFlows, &arenaFlows, &cardFlows, &countryFlows, &duelFlows, &growthFlows,
+                              &payFlows, &recruitFlows, &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows,
                               &treasuryFlows, &treeFlows, &warFlows, &wheelFlows})
     if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (call.role) call.fill(call.role->record());

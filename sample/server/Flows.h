@@ -19,8 +19,8 @@ struct Call {
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
-extern const Flows activityFlows, adventureFlows, arenaFlows, cardFlows, duelFlows, growthFlows, payFlows, recruitFlows, shopFlows,
-    socialFlows, storyFlows, towerFlows, trainingFlows, treasuryFlows, treeFlows, warFlows, wheelFlows;
+extern const Flows activityFlows, adventureFlows, arenaFlows, cardFlows, countryFlows, duelFlows, growthFlows, payFlows, recruitFlows,
+    shopFlows, socialFlows, storyFlows, towerFlows, trainingFlows, treasuryFlows, treeFlows, warFlows, wheelFlows;
 int redeemReceipt(Call&);                // comes from the store, without a login
 int perform(Call&);
 

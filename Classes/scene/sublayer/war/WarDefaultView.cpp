@@ -23,7 +23,7 @@ static constexpr struct { const char *button, *others, *chosen; } kTabs[] = {
   {"ctrl_tab_warrank", "sprite_rank_enable", "sprite_rank_disable"},
   {"ctrl_tab_shop", "sprite_countryshop_enable", "sprite_countryshop_disable"}};
 
-static void changeMusic(SoundNumber music) {
+void changeMusic(SoundNumber music) {
   CSoundMgr& sounds = CSoundMgr::get();
   sounds.StopAllEffect();
   sounds.StopBackgroundSound();

@@ -1,8 +1,11 @@
 #pragma once
 #include "network/KVRequest.h"
 #include "ui/ISubMenu.h"
+#include "ui/SoundMgr.h"
 
 enum WARINFOTAB { kNoWarTab = -1, kMyCountryTab, kWarTab, kWarRankTab, kWarShopTab };
+
+void changeMusic(SoundNumber);           // silences all that is heard
 
 // The page of the country war. Each of its tabs is a page of its own, made anew whenever it is chosen.
 class CWarDefaultView : public ISubMenu, public CKVNetDelegate {

@@ -1,0 +1,226 @@
+#include "scene/sublayer/war/MyCountryInfo.h"
+#include "engine/base/Text.h"
+#include "engine/ui/Control.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
+#include "network/RequestForm.h"
+#include "scene/dlg/reward/OfficialPackDialogView.h"
+#include "scene/dlg/shop/ShopMessages.h"
+#include "scene/dlg/war/VieCostDlg.h"
+#include "scene/sublayer/fight/FightStart.h"
+#include "scene/sublayer/war/WarDefaultView.h"
+#include "strings/UiText.h"
+#include "ui/MainMenuPort.h"
+#include "ui/PageReply.h"
+#include "ui/SoundMgr.h"
+
+using engine::format;
+
+static const WarTabCreator<CMyCountryInfo> creator(kMyCountryTab);
+
+enum { kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
+enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
+static constexpr int kNoGold = 10006;    // code
+static constexpr const char *kCompeteButtons = "ctrl_comp%d", *kPayButtons = "button_reward%d";
+
+static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+static void showTip(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
+
+static void refreshHeader() {
+  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+}
+
+bool CMyCountryInfo::init() {
+  addLayout("countrywar/MyCountryInfoView");
+  UpdateUI();
+  showNode("label_warinfotip", false);
+  LoadOfficalData();
+  return true;
+}
+
+engine::ControlCallback CMyCountryInfo::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
+  using V = CMyCountryInfo;
+  for (int id = 1; id <= CountryOffices::kCount; ++id) {
+    const std::string compete = format("clickComp%d", id), pay = format("clickReward%d", id);
+    if (name == compete) return engine::pick(this, target, name, {{compete.c_str(), &V::onBtnCompetition}});
+    if (name == pay) return engine::pick(this, target, name, {{pay.c_str(), &V::onBtnReward}});
+  }
+  return {};
+}
+
+void CMyCountryInfo::onMenuCallBack(CUIMessger*) { changeMusic(SOUND_BEIJINGMAIN); }
+
+// ---- requests
+
+void CMyCountryInfo::LoadOfficalData() {
+  RequestForm(this, this).command(kOffices).add("Country", player().dravik_GetCountryType()).common().type(kOffices).busy()
+    .sendToArea("/kv_r_countrynew");
+}
+
+void CMyCountryInfo::LoadWarInfo() { RequestForm(this, this).command(kPreview).common().type(kPreview).busy().sendToArea("/kv_r_warnew"); }
+
+static void sendAbout(CMyCountryInfo* page, int office, int command) {
+  RequestForm(page, page).command(command).add("Offical", office + 1).common().type(command).busy().sendToArea("/kv_w_countrynew");
+}
+
+void CMyCountryInfo::sendCompetition() { sendAbout(this, m_competedFor, kCompete); }
+void CMyCountryInfo::DoGetReward() { sendAbout(this, m_paidFor, kTakePay); }
+
+void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
+  const PageReply reply(request, {kNoGold});
+  if (reply.codeNumber() == kNoGold) return tellNoGold(kNoGold);
+  if (!reply.succeeded()) return;
+  const XmlElement root = reply.root();
+  switch (request->GetCMD()) {
+    case kOffices: return readOffices(root);
+    case kCompete: return readCompetition(root);
+    case kTakePay: return readPay(root);
+    case kPreview:
+      m_phase = WarPreview(root.child("preview")).phase;
+      return UpdateDeclareState();
+    case kMessage:
+      MainMenuPort::get().ShowTextTip(root.attribute("message").text().c_str());
+      return LoadWarInfo();
+  }
+}
+
+void CMyCountryInfo::readOffices(const XmlElement& reply) {
+  m_payTime = reply.child("pack").child("resttime").number();
+  m_offices.read(reply.child("officallist"));
+  const WarPreview declared(reply.child("decllist"));
+  m_allies = declared.allies;
+  m_enemies = declared.enemies;
+  const XmlElement time = reply.child("timeinfo");
+  m_begin = time.child("begin").number();
+  m_end = time.child("end").number();
+  LoadWarInfo();
+  UpdateUI();
+  CUserGuideManager::get().SetDelegate(this);
+  onStepNext();
+}
+
+// A vacant office is the player's at once, another one after a fight.
+void CMyCountryInfo::readCompetition(const XmlElement& reply) {
+  const XmlElement taken = reply.child("officaltake");
+  if (taken.attribute("direct").text() == "0") startFight(kFightOwnCountry, reply);
+  else takeAward(reply.child("award"));
+  if (taken && taken.attribute("direct").text() != "0") {
+    m_offices.take(m_competedFor);
+    UpdateUI();
+    showTip(kElected);
+  }
+  LoadOfficalData();
+  refreshHeader();
+}
+
+void CMyCountryInfo::readPay(const XmlElement& reply) {
+  const FightReward pay = takeAward(reply.child("award"));
+  MainMenuPort::get().ShowCommonBox(&pay);
+  LoadOfficalData();
+  refreshHeader();
+  if (CWarDefaultView* hub = CWarDefaultView::current()) hub->refreshTip(false);
+}
+
+// ---- what is shown
+
+static std::string timeOfDay(int seconds) {
+  const int minutes = seconds / 60 % 60;
+  return format(minutes ? "%d:%d" : "%d:0%d", seconds / 3600, minutes);
+}
+
+void CMyCountryInfo::UpdateUI() {
+  setLabelText("label_tip_time", timeOfDay(m_begin) + "-" + timeOfDay(m_end));
+  setFrame("sprite_country_boss", engine::Frames::get("cw_boss_" + CProfileData::dravik_GetCountryLayoutName(player().dravik_GetCountryType())));
+  for (int i = 0; i < CountryOffices::kCount; ++i) {
+    setLabelText(members.need(format("label_officailname%d", i + 1)), m_offices.at(i).nick);
+    showNode(format("label_pack_resttime%d", i + 1), m_offices.isMine(i) && m_payTime > 0);
+  }
+  if (m_offices.held() < 0) return unschedule(&CMyCountryInfo::UpdateTimeText);
+  showPayTime();
+  schedule(&CMyCountryInfo::UpdateTimeText, 1);
+}
+
+void CMyCountryInfo::showPayTime() {
+  setLabelText(members.need(format("label_pack_resttime%d", m_offices.held() + 1)), player().dravik_GetTimeText(m_payTime));
+}
+
+void CMyCountryInfo::UpdateTimeText(float) {
+  if (m_payTime > 0) {
+    --m_payTime;
+    return showPayTime();
+  }
+  members.at<engine::Control>(format(kPayButtons, m_offices.held() + 1)).setEnabled(true);
+  showNode(format("label_pack_resttime%d", m_offices.held() + 1), false);
+  unschedule(&CMyCountryInfo::UpdateTimeText);
+}
+
+void CMyCountryInfo::UpdateDeclareState() {
+  setLabelText("label_warinfotip", ReadDeclareTip());
+  showNode("label_warinfotip", true);
+}
+
+static std::string GetCountryText(const CountryWarUnion& side) {
+  std::string names;
+  for (const int country : side.countries)
+    if (country >= 0) names += (names.empty() ? "" : ",") + CProfileData::dravik_GetRealCountryName(country);
+  return names;
+}
+
+std::string CMyCountryInfo::ReadDeclareTip() const {
+  if (m_phase != kWarDeclared) return menuText(m_phase == kNoWar ? kAtPeace : kAtWar);
+  return format(menuText(kDeclared), GetCountryText(m_allies), GetCountryText(m_enemies));
+}
+
+// ---- buttons
+
+int CMyCountryInfo::indexOf(const char* buttons, engine::Object* sender) const {
+  for (int i = 0; i < CountryOffices::kCount; ++i)
+    if (getNode(format(buttons, i + 1)) == sender) return i;
+  return -1;
+}
+
+void CMyCountryInfo::onBtnCompetition(engine::Object* sender, unsigned) {
+  if (const int index = indexOf(kCompeteButtons, sender); index >= 0) Competition(index);
+}
+
+void CMyCountryInfo::onBtnReward(engine::Object* sender, unsigned) {
+  const int index = indexOf(kPayButtons, sender);
+  if (index == 0) onStepNext();
+  if (index >= 0) GetReward(index);
+}
+
+void CMyCountryInfo::Competition(int index) {
+  if (m_offices.isMine(index)) return showTip(kAlreadyMine);
+  m_competedFor = index;
+  const auto dialog = engine::make<CVieCostDlg>();
+  dialog->SetText(format(menuText(kPriceQuestion), CountryOffices::priceOf(index)));
+  dialog->SetDelegate({this, &CMyCountryInfo::sendCompetition});
+  dialog->init();
+  MainMenuPort::get().AddDialog(dialog.get());
+}
+
+void CMyCountryInfo::GetReward(int index) {
+  m_paidFor = index;
+  const auto dialog = engine::make<COfficialPackDialogView>();
+  dialog->SetCanGet(m_offices.isMine(index));
+  dialog->SetTitle(CountryOffices::titleOf(index, player().dravik_GetCountryType()));
+  if (!m_offices.isMine(index)) dialog->HideDescContent();
+  dialog->SetContent(CountryOffices::payOf(index));
+  dialog->SetRestTime(m_payTime);
+  dialog->SetConfirmCallbackFunc(this, &CMyCountryInfo::DoGetReward);
+  dialog->init();
+  MainMenuPort::get().AddDialog(dialog.get());
+}
+
+void CMyCountryInfo::onStepNext() {
+  constexpr int guideLevel = 35;
+  CUserGuideManager& guide = CUserGuideManager::get();
+  GuideStep* step = guide.CheckUserGuide();
+  if (!step || step->level() != guideLevel) return;
+  CWarDefaultView* hub = CWarDefaultView::current();
+  switch (step->condition.stepNo) {
+    case 4: case 7: return guide.ShowTips(step);
+    case 5: return guide.ShowOrCloseMask(step, members);
+    case 8: if (hub) guide.ShowOrCloseMask(step, hub->members);
+  }
+}
