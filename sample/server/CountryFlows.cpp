@@ -101,7 +101,7 @@ static int showCountries(Call& call) {
 }
 
 static int showPlayers(Call& call) {
-  constexpr int onPage = 5;
+  constexpr int onPage = 4;
   const Role& role = *call.role;
   std::vector<std::pair<int, const Record*>> ranked{{role.number("warpower"), &role.record()}};
   for (const Record* person : peopleOf(role.number("country"))) ranked.push_back({numberIn(*person, "level") * 40, person});
