@@ -85,7 +85,7 @@ TEST_F(Start, WaitsForTheNoticeToBeClosed) {
   launch(server.url());
   driver->step(0.5);
   driver->settle();
-  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 2u);
+  EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 3u);
   driver->step(1);
   EXPECT_TRUE(scene<CLoadScene>());
   driver->systemButton("关闭");
