@@ -65,8 +65,8 @@ TEST_F(MoneyTree, ADamagedFileIsMadeAnew) {
 TEST_F(MoneyTree, WhoLeavesDuringASwingKeepsItsSilver) {
   open(E_MONEYTREEVIEW);
   const int silver = profile().m_silver;
-  d.shake();
-  d.shake();                             // while the first one is asked for
+  engine::Layer::shake();
+  d.shake();                             // before the first one is answered
   settle();
   EXPECT_EQ(profile().m_silver, silver);
   menu().ChangeToSub(E_DEFAULTMENU);
