@@ -1,4 +1,5 @@
 // The part of CDialogShowBox that draws a prize: a light runs over the prizes and stops on the one that was won.
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
@@ -83,9 +84,9 @@ void CDialogShowBox::showPrize() {
   const int owned = CTradeMgr::get().GetConsumItemCountByID(int(won->m_ninjiasoul_propsID));
   putIcon("sprite_result_icon", iconOf(*won));
   SetLabelText("label_result_card_name", item.m_namestr);
-  SetLabelText("label_result_card_count", format("%d/%d", owned, int(item.m_para1)));
+  SetLabelText("label_result_card_count", format("%d/%d", owned, saturate(item.m_para1)));
   SetLabelText("label_result_card_desc", item.m_consumedesc);
-  const auto ninja = tableRow<Struct_Ninjainfo>(int(item.m_para3));
+  const auto ninja = tableRow<Struct_Ninjainfo>(saturate(item.m_para3));
   showStars(*this, int(ninja.m_quality), "sprite_star0%d");
 }
 

@@ -1,4 +1,5 @@
 #include "scene/sublayer/shop/ItemView.h"
+#include "Saturate.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/shop/DialogShowBox_Store.h"
@@ -110,7 +111,7 @@ void CItemView::packBought(const std::string& reply, int id) {
   Struct_Giftinfo pack;
   shop().GetGiftByID(id, pack);
   const std::vector<CardNetData> cards = shop().boughtCards();
-  if (int(pack.m_para2) == 1 && !cards.empty()) CDialogShowBox_Store::show(cards.front());
+  if (saturate(pack.m_para2) == 1 && !cards.empty()) CDialogShowBox_Store::show(cards.front());
   else MainMenuPort::get().ShowTextTip(menuText(kTextBought).c_str());
   refresh();
 }

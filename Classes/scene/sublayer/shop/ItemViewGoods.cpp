@@ -1,5 +1,6 @@
 // The part of CItemView that shows goods, sells and uses them.
 #include "Features.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "gameobj/CardNetData.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -114,7 +115,7 @@ void CItemView::goodsUsed(const std::string& reply, int id) {
   ConsumeInfo goods;
   shop().GetConsumByID(id, goods);
   const std::string text = menuText(usedText(goods.m_consumetype));
-  if (!text.empty()) MainMenuPort::get().ShowTextTip(engine::format(text, int(goods.m_para1)).c_str());
+  if (!text.empty()) MainMenuPort::get().ShowTextTip(engine::format(text, saturate(goods.m_para1)).c_str());
 }
 
 void CItemView::chestOpened(const std::string& reply, int id) {
