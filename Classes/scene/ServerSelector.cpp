@@ -50,6 +50,7 @@ engine::ControlCallback CServerSelector::onResolveCCBCCControlSelector(engine::O
     {"BtnClose", &CServerSelector::onBtnBack},
     {"BtnServer1", &CServerSelector::onBtnSelect1},
     {"BtnServer2", &CServerSelector::onBtnSelect2},
+    {"btnEnterGame", &CServerSelector::onBtnEnterGame},
   });
 }
 

@@ -42,6 +42,7 @@ private:
   void onBtnSelect1(engine::Object*, unsigned) { pickRecent(0); }
   void onBtnSelect2(engine::Object*, unsigned) { pickRecent(1); }
   void onBtnBack(engine::Object*, unsigned) { removeFromParent(); }
+  void onBtnEnterGame(engine::Object*, unsigned) {}  // the pick itself leads back
 
   engine::Weak<SelectCallBack> m_receiver;
   std::vector<ServerInfoData> m_servers, m_recent;

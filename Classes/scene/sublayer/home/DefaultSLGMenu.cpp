@@ -50,8 +50,8 @@ void CDefaultSLGMenu::InitBtnFromXml() {
   const XmlReply file(text);
   const XmlElement scene = file.root().name() == "SceneLayers" ? file.root() : XmlElement();
   if (const XmlElement border = scene.child("Border")) {
-    m_leftBorder = border.child("left").number<float>();
-    m_rightBorder = border.child("right").number<float>();
+    m_leftBorder = border.child("left").number(m_leftBorder);
+    m_rightBorder = border.child("right").number(m_rightBorder);
   }
   for (const XmlElement& entry : scene.child("Btn_Building").children("btn")) {
     Node* icon = getNode(entry.child("iconname").text());

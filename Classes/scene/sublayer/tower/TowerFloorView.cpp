@@ -7,6 +7,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
+#include "scene/MenuCreator.h"
 #include "scene/dlg/tower/TowerBossView.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
@@ -14,6 +15,8 @@
 using engine::format;
 
 static constexpr int kTextBeaten = 164, kTextTooHigh = 165;
+
+static const MenuCreator<CTowerFloorView> creator(E_TOWERFLOORVIEW);
 
 bool CTowerFloorView::init() {
   addLayout("sub_ui/TowerLevelView");
