@@ -71,6 +71,9 @@ TEST_F(GrowthRules, ARebornNinjaIsWorthMoreAtEachLevel) {
   EXPECT_EQ(valuesAtLevel(ninja, 1)[0], 157);
   EXPECT_EQ(valuesAtLevel(ninja, 3)[0], 187);
   EXPECT_EQ(valuesAtLevel(ninja, 3)[5], 16);
+  life.m_newlife_times_basis = 0.7f;     // a little less than 0.7
+  put(life);
+  EXPECT_EQ(valuesAtLevel(ninja, 1)[0], 177);
 }
 
 struct Strengthening : SampleServer {};

@@ -5,10 +5,11 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/tower/TowerFloorView.h"
 #include "ui/MainMenuPort.h"
-#include "ui/PageReply.h"
+#include "utils/XmlReader.h"
 
 void CTowerBossView::open(int tower, int floor) {
   engine::Node* screen = MainMenuPort::get().GetModelLayer();
@@ -54,11 +55,12 @@ void CTowerBossView::onBtnFight(engine::Object*, unsigned) {
 }
 
 void CTowerBossView::onHttpRequestCompleted(CKVRequest* request) {
-  const PageReply reply(request);
+  const XmlReply reply(request->GetResponseData());
   const engine::Ref<CTowerBossView> self(this);
   removeFromParent();
-  if (reply.succeeded()) fight(reply.root());
-  else MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
+  if (reply.succeeded()) return fight(reply.root());
+  tellRefusal(reply);
+  MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
 }
 
 void CTowerBossView::fight(const XmlElement& reply) {

@@ -70,8 +70,8 @@ void CStrengthView::attempted(const PageReply& reply) {
   }
   CTradeMgr& shop = CTradeMgr::get();
   const XmlElement root = reply.root();
-  shop.SetConsumItemCountByID(m_attempt.stone, root.attribute("propLeft").number());
   if (const auto left = root.attribute("extPropLeft")) shop.SetConsumItemCountByID(m_attempt.extraStone(), left.number());
+  shop.SetConsumItemCountByID(m_attempt.stone, root.attribute("propLeft").number());  // holds when both are of one kind
   m_attempt.ninja->dravik_SetStrengthLevel(root.attribute("currentLevel").number());
   m_attempt.setExtraStones(m_attempt.extraStones());  // as many again, if they are left and still help
   CPlayerDataMgr::get().dravik_AddSilver(-m_price);

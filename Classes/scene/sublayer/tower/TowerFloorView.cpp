@@ -70,12 +70,7 @@ void CTowerFloorView::NextProcess() {
   }
 }
 
-void CTowerFloorView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-}
+void CTowerFloorView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
 
 // ---- buttons
 
