@@ -3,6 +3,7 @@
 #include "engine/test/LoopbackServer.h"
 #include "engine/ui/Control.h"
 #include "gameobj/CardBook.h"
+#include "gameobj/FuncOpenMgr.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerNinja.h"
 #include "scene/sublayer/bag/GameBookCardView.h"
@@ -86,17 +87,17 @@ TEST_F(Backpack, OnlyANewCardCostsPieces) {
 
 TEST_F(Backpack, IsWhereItWasAfterAnUpgrade) {
   Point button;
-  const CMyBackpackView& page = openTab(e_obj_weapon);
+  CMyBackpackView& page = openTab(e_obj_weapon);
   ASSERT_TRUE(d.reach({"sprite_btn_upgrade", "", "苇叶刀"}, button));
-  const int place = int(page.scrolled().y);
+  const int place = int(page.GetTableView().scrolled().y);
   EXPECT_GT(place, 0);
   d.tapAt(button);
   d.step(1);
   ASSERT_EQ(menu().GetCurrentSubMenuType(), E_UPGRADEVIEW);
   EXPECT_EQ(menu().GetCurrentSubMenu()->initData("offsety"), place);
 
-  const CMyBackpackView& again = openTab(e_obj_weapon, CUIMessger::with({{"from", E_UPGRADEVIEW}, {"offsety", place}}).get());
-  EXPECT_EQ(again.scrolled().y, place);
+  CMyBackpackView& again = openTab(e_obj_weapon, CUIMessger::with({{"from", E_UPGRADEVIEW}, {"offsety", place}}).get());
+  EXPECT_EQ(again.GetTableView().scrolled().y, place);
   EXPECT_FALSE(again.members.find<Control>("ctrl_weapon")->enabled());
 }
 
@@ -121,6 +122,18 @@ TEST_F(Backpack, TellsWhatCanBeDoneWithANinja) {
     if (card.canSplit()) can += "split ";
     EXPECT_EQ(can, each.can) << each.id << " in life " << each.life;
   }
+}
+
+TEST_F(Backpack, AClosedFeatureSaysSo) {
+  folder.write("home/funcOpenConfig.xml", "<functionConfig><functions><func><id>1</id><opend>0</opend></func></functions></functionConfig>");
+  std::vector<std::string> paths = Files::searchPaths();
+  paths.push_back(folder.path);
+  Files::setSearchPaths(paths);
+  CFuncOpenMgr::get().InitDataFromXml();
+  openTab(e_obj_ninja);
+  d.tap("spr_btn_change_attr");
+  EXPECT_EQ(d.text("label_tiptext"), "此处尚未开放，敬请期待。");
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_BACKPACKVIEW);
 }
 
 // ---- the card book

@@ -61,7 +61,7 @@ struct TeamPages : MenuWindow {
 TEST_F(TeamPages, AChosenWeaponIsAskedForOnceAndThePageIsWhereItWas) {
   const IGameCardBase* weapon = player().dravik_GetNotUsedObjByIndex<CPlayerWeapon>(0);
   const int guid = weapon->dravik_GetGUID();
-  openTeam().setScrolled({0, 500});
+  openTeam().GetTableView().setScrolled({0, 500});
   d.tap({"sprite_weaponicon", "", "烽子"});
   d.step(0.1);
   EXPECT_EQ(profile().m_selectTeamId, 0);
@@ -74,7 +74,7 @@ TEST_F(TeamPages, AChosenWeaponIsAskedForOnceAndThePageIsWhereItWas) {
   ASSERT_EQ(changes().size(), 1u);
   EXPECT_THAT(changes()[0], HasSubstr("Cmd=2301&Seq=3&OldID=0&NewID=" + std::to_string(guid) + "&TeamId=0"));
   EXPECT_EQ(place(0, 2).dravik_GetCard(CTeamCard::Weapon)->dravik_GetGUID(), guid);
-  EXPECT_EQ(page()->scrolled().y, 500);
+  EXPECT_EQ(page()->GetTableView().scrolled().y, 500);
 }
 
 TEST_F(TeamPages, AnswersCountForTheTeamThatTheyNameWhereverThePlayerIs) {
@@ -173,7 +173,7 @@ TEST_F(TeamPages, BackTellsThePageThatAskedOfItsOwnMessage) {
   pass();
   ASSERT_TRUE(page());
   EXPECT_EQ(page()->getCurTabType(), 1);
-  EXPECT_EQ(page()->scrolled().y, 300);
+  EXPECT_EQ(page()->GetTableView().scrolled().y, 300);
   EXPECT_EQ(page()->initData("select"), -1);
 
   openPicker({{"from", E_GAMEOBJLISTVIEW}});

@@ -1,4 +1,5 @@
 #include "scene/sublayer/bag/BackpackRequests.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -38,7 +39,7 @@ static void readMerge(const XmlElement& award, const CKVRequest& request) {
 
 static void readSplit(const XmlElement& split) {
   constexpr int done = 323;
-  if (!split) return;
+  if (!engine::check(bool(split), "pSlitCard == NULL")) return;
   CardNetData pieces;
   pieces.m_type = kPieceNinja;
   pieces.m_dataid = split.attribute("card_id").number();
@@ -78,5 +79,7 @@ void BackpackRequests::merge(const IGameCardBase& pieces) {
 
 void BackpackRequests::split(int ninja) {
   const auto* card = player().dravik_GetObjByID<CPlayerNinja>(ninja);
-  if (card && card->canSplit()) form().command(kSplit).add("BagId", ninja).common().busy().sendToArea("/kv_x_small_activity");
+  if (!card || !card->canSplit()) return;
+  engine::log("Split Card BagId = %d", ninja);
+  form().command(kSplit).add("BagId", ninja).common().busy().sendToArea("/kv_x_small_activity");
 }

@@ -50,14 +50,14 @@ void CardRowView::showRange(const char* label, const char* format, int low, int 
   setLabelText(label, engine::format(format, low, high));
 }
 
-void CardRowView::showNinja(const CPlayerNinja& ninja, const NinjaBonus& bonus) {
+void CardRowView::showNinja(const CPlayerNinja& ninja, const NinjaBonus& bonus, const char* icon) {
   showNames(ninja);
   const auto show = [this](const char* label, int low, int high, int added) { showRange(label, "%d-%d", low + added, high + added); };
   show("label_attack", ninja.dravik_GetAttackMin(), ninja.dravik_GetAttackMax(), bonus.attack);
   show("label_defense", ninja.dravik_GetDefenseMin(), ninja.dravik_GetDefenseMax(), bonus.defense);
   if (getNode("label_charkra")) show("label_charkra", ninja.dravik_GetChakraMin(), ninja.dravik_GetChakraMax(), bonus.chakra);
   CardFace{ninja.dravik_GetCardFrame(E_FRAMETYPE_SMALL), ninja.dravik_GetCardIcon(E_FRAMETYPE_SMALL),
-           ninja.dravik_GetStrengthLevel(), ninja.dravik_GetReincarnationLevel()}.show(*this);
+           ninja.dravik_GetStrengthLevel(), ninja.dravik_GetReincarnationLevel()}.show(*this, {"sprite_ninjaicon", icon});
   showElement(*this, "sprite_ninjacamp", ninja.dravik_GetCardCamp());
   showGrade(*this, "label_tupo_level", ninja.GetTupoLevel());
 }
@@ -101,11 +101,11 @@ static Struct_Packtips tipFor(int kind) { return tableRow<Struct_Packtips>(kind 
 // Those of pieces stand in their layouts.
 void CardRowView::showTip() {
   if (m_kind > e_obj_marks) return;
-  static constexpr const char* titles[] = {"mypack_cha_gotoexperience", "mypack_cha_gotoexperience", "mypack_cha_tofight",
-                                           "mypack_cha_gotoplunder"};
+  static constexpr const char* textsprite[] = {"mypack_cha_gotoexperience", "mypack_cha_gotoexperience", "mypack_cha_tofight",
+                                               "mypack_cha_gotoplunder"};
   const Struct_Packtips tip = tipFor(m_kind);
   setLabelText("label_tiptext", tip.m_tipwords);
-  setFrame("sprite_gotopagetitle", engine::Frames::get(titles[tip.m_topage < std::size(titles) ? tip.m_topage : 0]));
+  setFrame("sprite_gotopagetitle", engine::Frames::get(textsprite[tip.m_topage < std::size(textsprite) ? tip.m_topage : 0]));
 }
 
 void CardRowView::GotoPage() {

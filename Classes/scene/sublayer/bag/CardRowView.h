@@ -43,7 +43,7 @@ protected:
   virtual void grow(IGameCardBase*, const GrowthPage&, SUBMENUTYPE number) = 0;  // opens that page for a card
 
   // Parts of what rows show.
-  void showNinja(const CPlayerNinja&, const NinjaBonus&);
+  void showNinja(const CPlayerNinja&, const NinjaBonus&, const char* icon = "node_icon");
   void showGear(const IGameCardBase&, float iconScale = 1);  // also a mark or a ninjutsu
   void showRange(const char* label, const char* format, int low, int high);
 

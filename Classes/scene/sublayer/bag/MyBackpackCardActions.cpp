@@ -1,6 +1,8 @@
 // What the buttons in a row of the backpack do.
 #include "Features.h"
 #include "engine/base/Text.h"
+#include "gameobj/FuncOpenMgr.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PlayerNinjutsu.h"
@@ -48,11 +50,17 @@ void View::upgradeClick() {
 
 // Back from there, the backpack shows the same rows again.
 void View::grow(IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE number) {
-  const engine::Point scrolled = m_page ? m_page->scrolled() : engine::Point();
+  const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
   ISubMenu* next = page.make(card, E_BACKPACKVIEW);
   next->SetInitMessager(CUIMessger::with({
     {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_BACKPACKVIEW}}).get());
   MainMenuPort::get().ChangeToSub(next, number);
+}
+
+void View::changeAttrClick() {
+  constexpr int notOpenYet = 166;
+  if (!CPlayerDataMgr::get().isFuncOpen(kFuncChangeAttribute)) return MainMenuPort::get().ShowErrorTip(notOpenYet);
+  openScript("ShowAttributeDanView", "%d");
 }
 
 void View::openScript(const char* function, const char* argument) {

@@ -1,7 +1,5 @@
 #include "engine/base/Text.h"
 #include "gameobj/FrameTypes.h"
-#include "gameobj/FuncOpenMgr.h"
-#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
 #include "scene/sublayer/bag/MyBackpackView.h"
@@ -29,8 +27,7 @@ void View::showCard(IGameCardBase& card) {
 
 void View::initNinja(IGameCardBase& card) {
   const auto& ninja = static_cast<const CPlayerNinja&>(card);
-  showNinja(ninja, ninja.bonus());
-  showNode("spr_btn_change_attr", CPlayerDataMgr::get().isFuncOpen(kFuncChangeAttribute));
+  showNinja(ninja, ninja.bonus(), "node_ninjaicon");
   showNode("spr_btn_inherit", ninja.canInherit());
   showNode("spr_btn_trainsoul", ninja.canTrainSoul());
   showNode("spr_btn_split", ninja.canSplit());

@@ -33,7 +33,7 @@ private:
   void upgradeClick();
   void trainsoulClick() { openScript("ShowTrainSoulView", "gTrainSoulEntry={bagId=%d, prePage=\"backpack\"}"); }
   void advanceClick() { openScript("ShowAdvanceEquipView", "gAdvanceEquipEntry={bagid=%d, prePage=\"backpack\"}"); }
-  void changeAttrClick() { openScript("ShowAttributeDanView", "%d"); }
+  void changeAttrClick();
   void ninjaInheritClick() { openScript("ShowNinjaInheritView", "%d"); }
   void openScript(const char* function, const char* argument);  // with the card's GUID
   void mergeClick();

@@ -8,7 +8,7 @@ class CMyBackpackView : public ISubMenu {
 public:
   void SetViewType(int tab);             // an E_TAB_TYPE; others change nothing
   void ReFreshData();                    // the player's things have changed
-  engine::Point scrolled() const { return m_list.scrolled(); }  // for pages that lead back to the same rows
+  CellList<CMyBackpackCardView>& GetTableView() { return m_list; }  // for pages that lead back to the same rows
 
   bool init() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;

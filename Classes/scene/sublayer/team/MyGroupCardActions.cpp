@@ -47,7 +47,7 @@ void CMyGroupCardView::ShowObjListView(int kind) {
   const CActiveTeamMgr& team = *CPlayerDataMgr::get().dravik_GetTeamByIndex(m_tapped.team);
   const CTeamCard* place = team.dravik_GetTeamCardByIndex(m_tapped.index);
   const IGameCardBase* old = place ? place->dravik_GetCard(m_tapped.position) : nullptr;
-  const engine::Point scrolled = m_page ? m_page->scrolled() : engine::Point();
+  const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
   features.cardPicker(CUIMessger::with({
     {"viewtype", kind}, {"viewall", 0}, {"maxselected", 1}, {"from", E_GAMEGROUPVIEW}, {"eqiuptype", m_tapped.position},
     {"Seq", m_tapped.index}, {"cmd", TeamChange::commandFor(m_tapped.position)}, {"teamid", m_tapped.team},
@@ -73,7 +73,7 @@ void CMyGroupCardView::onBtnChange(CNinjaDetailView* dialog) {
 
 // Back from there, the team page shows the same places again.
 void CMyGroupCardView::grow(CNinjaDetailView* dialog, const GrowthPage& page, SUBMENUTYPE number) {
-  const engine::Point scrolled = m_page ? m_page->scrolled() : engine::Point();
+  const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
   ISubMenu* next = page.make(dialog->GetNinja(), E_GAMEGROUPVIEW);
   next->SetInitMessager(CUIMessger::with({
     {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_GAMEGROUPVIEW}}).get());

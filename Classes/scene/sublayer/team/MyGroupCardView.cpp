@@ -1,4 +1,5 @@
 #include "scene/sublayer/team/MyGroupCardView.h"
+#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
@@ -107,8 +108,9 @@ void CMyGroupCardView::showEquip(int position, const IGameCardBase* card) {
   };
   put(card->dravik_GetCardFrame(E_FRAMETYPE_SMALL), 1);
   if (!put(card->dravik_GetCardIcon(E_FRAMETYPE_SMALL), 0.9f) || card->dravik_GetSuitID() <= 0) return;
-  putSetTitle(holder, card->dravik_GetQuality());
-  if (GetNinja()->isPartOfSet(position)) putSetLight(holder);
+  const int quality = card->dravik_GetQuality();
+  putSetTitle(holder, quality);
+  if (CGameObjElement::setTitle(quality) && GetNinja()->isPartOfSet(position)) putSetLight(holder);
 }
 
 void CMyGroupCardView::initReadyCombin() {
@@ -124,6 +126,7 @@ void CMyGroupCardView::initReadyCombin() {
 void CMyGroupCardView::showSets() {
   const CActiveTeamMgr& own = *player().dravik_GetTeamByIndex(team());
   const TeamSet quality = TeamSet::of(own, TeamSet::ByQuality), level = TeamSet::of(own, TeamSet::ByLevel);
+  engine::log("id_color = %d, id_level = %d", quality.active ? quality.id : -1, level.active ? level.id : -1);
   showNode("layer_suit", quality.row() && level.row());
   showSet(quality, "color");
   showSet(level, "level");

@@ -27,7 +27,7 @@ static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
 bool CMyGroupView::init() {
   addLayout("sub_ui/ListMyTeamView");
   m_team = profile().m_activeTeamId == 1;
-  initMessager();
+  InitMessger();
   m_list.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent").contentSize()},
               [] { return CMyGroupCardView::rows(); },
               [this](CMyGroupCardView& card, int index) {
@@ -48,7 +48,7 @@ void CMyGroupView::onExit() {
 }
 
 // Back from the choice of a card, the page first has the team changed.
-void CMyGroupView::initMessager() {
+void CMyGroupView::InitMessger() {
   if (initData("from") != E_GAMEOBJLISTVIEW) {
     if (player().dravik_GetActiveTeam()->dravik_GetNeedReload()) TeamRequests::reload();
     return;

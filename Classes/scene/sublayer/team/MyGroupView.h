@@ -12,8 +12,7 @@ namespace engine { class Sprite; }
 class CMyGroupView : public ISubMenu, public TeamPage, public GuideStepDelegate {
 public:
   int getCurTabType() const { return m_team; }  // the team that is shown
-  engine::Point scrolled() const { return m_list.scrolled(); }  // for pages that lead back to the same spot
-  void setScrolled(engine::Point distance) { m_list.setScrolled(distance); }
+  CellList<CMyGroupCardView>& GetTableView() { return m_list; }  // for pages that lead back to the same spot
 
   bool init() override;
   void onExit() override;
@@ -23,7 +22,7 @@ public:
   void onStepNext() override;
 
 private:
-  void initMessager();
+  void InitMessger();
   void InitUI();
   void showTeam(int team);
   void showActiveTeam();
