@@ -79,8 +79,9 @@ CArenaExchgInfo untouchedExchange(int id) {
   return {id, limit(row.m_tianti_exchange_todaytimes), limit(row.m_tianti_exchange_totaltimes)};
 }
 
-int arenaFightsOfNextVipLevel() {
+std::optional<int> arenaFightsOfNextVipLevel() {
   const int key = CPlayerDataMgr::get().dravik_GetVipLevel() + 1;  // of the player's level
   const auto* next = findRow<Struct_Vipinfo>(key + 1);
-  return next ? int(next->m_vip_fun1_num) - int(tableRow<Struct_Vipinfo>(key).m_vip_fun1_num) : 0;
+  if (!next) return {};
+  return int(next->m_vip_fun1_num) - int(tableRow<Struct_Vipinfo>(key).m_vip_fun1_num);
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include <map>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -58,4 +59,4 @@ CArenaInfo readArenaInfo(const XmlElement& my);
 std::map<int, CArenaExchgInfo> readArenaExchange(const XmlElement& list);
 CArenaExchgInfo untouchedExchange(int id);  // as its table has it
 
-int arenaFightsOfNextVipLevel();         // how many more there are each day; 0 at the highest level
+std::optional<int> arenaFightsOfNextVipLevel();  // how many more there are each day; none at the highest level

@@ -160,11 +160,12 @@ void CArenaListView::InitContent() {
 
 void CArenaListView::showVipGain() {
   constexpr int highest = 18;
-  const int next = player().dravik_GetVipLevel() + 1, gain = next > highest ? 0 : arenaFightsOfNextVipLevel();
+  const int next = player().dravik_GetVipLevel() + 1;
+  const std::optional<int> gain = next > highest ? std::nullopt : arenaFightsOfNextVipLevel();
   setFrame("sprite_next_viplevel", CGameObjElement::vipBadge(std::min(next, highest)));
-  setLabelText("label_next_level_add", gain);
-  for (const char* label : {"label_add_desc", "label_next_level_add", "label_per_day_desc"}) showNode(label, gain > 0);
-  showNode("label_max_vip", gain <= 0);
+  setLabelText("label_next_level_add", gain.value_or(0));
+  for (const char* label : {"label_add_desc", "label_next_level_add", "label_per_day_desc"}) showNode(label, bool(gain));
+  showNode("label_max_vip", !gain);
 }
 
 void CArenaListView::showList() {
