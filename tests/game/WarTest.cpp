@@ -5,6 +5,7 @@
 #include "gameobj/WarMessages.h"
 #include "scene/dlg/war/WarNotice.h"
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
+#include "scene/sublayer/war/WarMessageViews.h"
 #include <gmock/gmock.h>
 
 using namespace engine;
@@ -107,6 +108,27 @@ TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
   other.on("/kv_w_warnew", [](const Request&) { return Reply{500, ""}; });
   EXPECT_EQ(attacksIn(6), 1u);
   EXPECT_EQ(attacksIn(18), 0u);
+}
+
+// ---- the news
+
+TEST_F(MenuWindow, EachLineOfTheNewsTakesItsTimeToRollIn) {
+  const auto news = make<CScollWarMsg>();
+  const auto area = make<Node>();
+  area->setContentSize({400, 60});
+  menu().addChild(area.get(), 9);
+  news->InitWithNode(*area, {400, 20});
+  const auto* list = as<CellScrollView>(area->children().back().get());
+  ASSERT_TRUE(list);
+  for (int round = 0; round < 2; ++round) {  // the second one finds too many lines and keeps a few
+    news->RollTest();
+    EXPECT_EQ(list->contentOffset().y, -2000);
+    d.step(35);
+    EXPECT_NEAR(list->contentOffset().y, -1000, 5);
+    d.step(35.1);
+    EXPECT_EQ(list->contentOffset().y, 0);
+    EXPECT_EQ(list->contentSize().height, round ? 2100 : 2000);
+  }
 }
 
 // ---- the notice

@@ -1,4 +1,5 @@
 #include "scene/sublayer/war/WarMessageViews.h"
+#include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
 #include "ui/PageReply.h"
@@ -64,4 +65,13 @@ void CScollWarMsg::roll(int newLines, int hidden) {
   const int lines = newLines + hidden;
   m_list.view()->setContentOffset({0, -float(lines) * m_line});
   m_list.view()->scrollTo({}, float(lines) * secondsPerLine);
+}
+
+void CScollWarMsg::RollTest(float) {
+  std::string news;
+  for (int i = 1; i <= 100; ++i)
+    news += engine::format("<warmsg><id>%d</id><fromnick>竹影</fromnick><tonick>青石</tonick><tocountry>2</tocountry>"
+                           "<killnum>%d</killnum></warmsg>",
+                           m_messages.highestId() + i, i);
+  AddMessageFromXML(XmlReply("<r><warmsglist>" + news + "</warmsglist></r>").root());
 }

@@ -28,6 +28,7 @@ public:
   CCountryWarDescTable() : WarMessageView(7701, "UserMaxId") {}
   void InitWithNode(engine::Node& area, engine::Size cell);
   void onHttpRequestCompleted(CKVRequest*) override;
+  CellScrollView* getTableView() const { return m_list.view(); }
 
 private:
   CellList<CCountryWarDescCell> m_list;
@@ -39,6 +40,7 @@ public:
   CScollWarMsg() : WarMessageView(7700, "MaxId") {}
   void InitWithNode(engine::Node& area, engine::Size cell);
   void onHttpRequestCompleted(CKVRequest*) override;
+  void RollTest(float = 0);              // a hundred lines, as if the server had told of them
 
 private:
   void AddMessageFromXML(const XmlElement& reply);
