@@ -1,5 +1,6 @@
 #include "scene/dlg/duel/FightPreView.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/fight/DialogFightResultView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "ui/GuidePort.h"
 #include "ui/MainMenuPort.h"
@@ -23,6 +24,11 @@ void CFightPreView::onStepNext() { GuidePort::get().onStepNext(members, 5, 14); 
 
 void CFightPreView::sendFight() {
   RequestForm(this, this).command(2701).add("ToUid", m_opponent.userId).common().busy().sendToArea("/kv_w_pvp");
+}
+
+void CFightPreView::onBtnFightAgain(CDialogFightResultView* result) {
+  result->removeAllChildren();
+  sendFight();
 }
 
 void CFightPreView::begin(const XmlElement& reply) { startFight(FT_FIGHT, reply); }

@@ -12,7 +12,7 @@ bool CFightCardView::init() {
 }
 
 void CFightCardView::InitUI() {
-  showOpponent();
+  showOpponent("%d--%d");
   const FightStakes stakes = FightStakes::ofDuel(m_opponent);
   setLabelText("label_merit", stakes.won.merit);
   setLabelText("label_coin", stakes.won.silver);

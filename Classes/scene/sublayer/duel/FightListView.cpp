@@ -38,21 +38,21 @@ void CFightListView::showStakes(const CFightData& opponent) { CFightPreView::ope
 
 // ---- whom the server knows
 
-void CFightListView::LoadList() {
+CKVRequest* CFightListView::LoadList() {
   const int level = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level;
-  CNetUser::get().FightList(kAskList, level, m_people.next(), this, this)->busy();
+  return CNetUser::get().FightList(kAskList, level, m_people.next(), this, this);
 }
 
 void CFightListView::onClickMoreFights(engine::Object*, unsigned) {
   PlayEffectBySoundId(SOUND_BUTTON);
-  LoadList();
+  LoadList()->busy();
 }
 
 void CFightListView::onClickSearch(engine::Object*, unsigned) {
   constexpr int longest = 20, tooLong = 125;
   PlayEffectBySoundId(SOUND_BUTTON);
   const std::string name = m_name->text();
-  if (name.empty()) return LoadList();
+  if (name.empty()) return void(LoadList()->busy());
   if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(menuText(tooLong).c_str());
   RequestForm(this, this).command(kAskName).add("Nick", name).common().busy().sendToArea("/kv_r_nickinfo");
 }

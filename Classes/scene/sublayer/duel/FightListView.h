@@ -16,7 +16,7 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
 
 private:
-  void LoadList();
+  CKVRequest* LoadList();
   void onClickSearch(engine::Object*, unsigned);
   void onClickMoreFights(engine::Object*, unsigned);
   void readBonus(const XmlReply&);

@@ -2,6 +2,8 @@
 #include "Features.h"
 #include "engine/base/Text.h"
 #include "engine/render/Shader.h"
+#include "engine/scene/NineSlice.h"
+#include "engine/scene/Sprite.h"
 #include "gameobj/GameObjElement.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/duel/MarksListView.h"
@@ -69,6 +71,24 @@ void CMarkCardView::showState() {
 
 void CMarkCardView::UpdateTimeLabel() {
   if (m_merge.state() >= MarkMerge::Merging) showState();
+}
+
+static void putInCorner(engine::Node* holder, engine::Node* picture) {
+  if (!holder || !picture) return;
+  holder->removeAllChildren();
+  picture->setAnchor({});
+  holder->addChild(picture);
+}
+
+void CMarkCardView::SetBtnSprite(const std::string& member, const char* frame) {
+  engine::Node* holder = members.need(member);
+  engine::NineSlice* picture = engine::NineSlice::fromFrame(frame);
+  if (holder && picture) picture->setPreferredSize(holder->contentSize());
+  putInCorner(holder, picture);
+}
+
+void CMarkCardView::SetLabelSprite(const std::string& member, const char* frame) {
+  putInCorner(members.need(member), engine::Sprite::create(engine::Frames::get(frame)));
 }
 
 // ---- what a tap does

@@ -15,6 +15,10 @@ public:
   bool init() override;
   void InitUI();
 
+  // Put a picture in place of what a member holds, for looks that no mark has yet.
+  void SetBtnSprite(const std::string& member, const char* frame);  // as large as the member
+  void SetLabelSprite(const std::string& member, const char* frame);
+
 private:
   void showTile(size_t);
   void showState();

@@ -10,7 +10,7 @@ public:
 
 protected:
   void fight() { m_fight(); }
-  void showOpponent();
+  void showOpponent(const char* attack);  // the pattern of its range
 
   CFightData m_opponent;
 

@@ -10,6 +10,6 @@ bool CPlunderCardView::init() {
 }
 
 void CPlunderCardView::InitUI() {
-  showOpponent();
+  showOpponent("%d-%d");
   setLabelText("label_getratio", plunderChance(m_opponent.level));
 }

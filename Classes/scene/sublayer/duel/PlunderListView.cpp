@@ -24,7 +24,7 @@ void CPlunderListView::showStakes(const CFightData& target) { CPlunderPreView::o
 
 // ---- whom the server proposes
 
-void CPlunderListView::LoadList() { CNetUser::get().PlunderList(m_fragment, m_people.next(), this, this)->busy(); }
+CKVRequest* CPlunderListView::LoadList() { return CNetUser::get().PlunderList(m_fragment, m_people.next(), this, this); }
 
 void CPlunderListView::Reload() {
   m_people.restart();
@@ -33,7 +33,7 @@ void CPlunderListView::Reload() {
 
 void CPlunderListView::onMoreFights(engine::Object*, unsigned) {
   PlayEffectBySoundId(SOUND_BUTTON);
-  LoadList();
+  LoadList()->busy();
 }
 
 void CPlunderListView::onHttpRequestCompleted(CKVRequest* request) {

@@ -15,7 +15,7 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
 
 private:
-  void LoadList();
+  CKVRequest* LoadList();
   void onBtnBack(engine::Object*, unsigned);
   void onMoreFights(engine::Object*, unsigned);
   void showStakes(const CFightData&) override;
