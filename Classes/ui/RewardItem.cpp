@@ -4,12 +4,12 @@
 #include "gameobj/GameObjElement.h"
 #include "ui/LayoutView.h"
 
-void showRewardItem(LayoutView& view, const std::string& sprite, const Struct_FillDropData& item) {
+void showRewardItem(LayoutView& view, const std::string& sprite, const Struct_FillDropData& item, float ninjaScale) {
   const int mainType = int(item.m_drop_value_type1), subType = int(item.m_drop_value_type2);
   const bool isNinja = mainType == kItemCard && subType == kRewardNinja;
   view.setFrame(sprite, CGameObjElement::dravik_GetItemFrame(E_FRAMETYPE_SMALL, int(item.m_drop_value_star)));
   view.putIcon(sprite, CGameObjElement::dravik_GetIconByTypeId(E_FRAMETYPE_SMALL, mainType, subType, item.m_drop_value_icon),
-               isNinja ? 0.9f : 1);
+               isNinja ? ninjaScale : 1);
 }
 
 // The anchor moves them, so that their places in the layout stay known.

@@ -95,7 +95,6 @@ TEST_F(FightPlayback, PlaysAllThatHappensAndLeadsBackToThePage) {
   EXPECT_TRUE(levelledUp) << "only after the fight";
 }
 
-// More rounds than ninjas, an unknown ninjutsu and a restraint that is none: nobody waits for them.
 TEST_F(FightPlayback, HasItsOwnMusicFromTheFirstRoundOn) {
   CSoundMgr& sounds = CSoundMgr::get();
   sounds.SetBackSoundEnable(true);
@@ -131,6 +130,7 @@ TEST_F(ScriptedFight, IsShownLikeOthers) {
   await<CNewResultWinView>(15);
 }
 
+// More rounds than ninjas, an unknown ninjutsu and a restraint that is none: nobody waits for them.
 TEST_F(FightPlayback, EndsWhateverTheReplySays) {
   start(kFightOwnCountry, fight(true, round(9, 9, "<CauseLimit>7</CauseLimit><skills><skill><cardid>9999</cardid></skill></skills>") + round(9, 9) + round(9, 9)));
   await<CRoundResultView>(30);

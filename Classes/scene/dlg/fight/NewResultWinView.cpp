@@ -170,7 +170,7 @@ void CNewResultWinView::StartRandProps(int picked) {
 }
 
 void CNewResultWinView::SetItem(int card, const RandAwardInfo& award) {
-  showRewardItem(*m_cards.get(), format("sprite_itemicon%d", card), award);
+  showRewardItem(*m_cards.get(), format("sprite_itemicon%d", card), award, 0.8f);
   showStarsInMiddle(*m_cards.get(), format("sprite_item%d_star0%%d", card), int(award.m_drop_value_star));
   m_cards->setLabelText(m_cards->getNode(format("label_itemname%d", card)), award.m_drop_value_name);
 }
