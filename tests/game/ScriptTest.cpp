@@ -189,6 +189,7 @@ TEST_F(Scripts, ChangeThePlayersData) {
     ninjas = player:GetObjectList(e_obj_ninja)
     ninja = ninjas[0]
     assert(ninjas:size() == 1 and ninja == player:GetObjectByID(700) and ninja:GetTupoLevel() == 0 and ninjas[1] == nil)
+    assert(CPlayerNinja.GetName(ninja) == ninja:GetName())  -- class tables answer no inherited members
     assert(player:GetObjectList(12) == nil and select("#", player:GetHardCompleteProcess(3, 4, 5)) == 3)
     fails("error in function 'AddDataFromReward'.", player.AddDataFromReward, player, nil)
 

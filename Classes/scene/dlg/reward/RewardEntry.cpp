@@ -14,7 +14,6 @@ using engine::format;
 
 static constexpr int kTextPiece = 305, kTextPet = 320, kTextFragment = 45;
 
-
 std::string RewardEntry::nameAndAmount() const { return amount ? format("%s*%d", name, amount) : name; }
 
 bool RewardEntry::holds(const FightReward& reward, int category, int index) {
@@ -34,8 +33,8 @@ bool RewardEntry::holds(const FightReward& reward, int category, int index) {
 // ---- cards
 
 static int kindText(int objType) {
-  static constexpr int texts[] = {40, 42, 41, 43, 44, 46};
-  return objType >= e_obj_ninja && objType <= e_obj_marks ? texts[objType] : 0;
+  static constexpr int texts[] = {40, 42, 41, 43, 44, 46, 257, 258, 259, 260};
+  return objType >= 0 && objType < int(std::size(texts)) ? texts[objType] : 0;
 }
 
 static std::vector<RewardEntry::Value> cardValues(const IGameCardBase& card) {

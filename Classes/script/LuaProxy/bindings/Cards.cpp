@@ -25,10 +25,10 @@ static void bindCardData(engine::Binder& b) {
     .var("m_nTupoChakraAdd", &D::m_nTupoChakraAdd);
 }
 
-static void bindCard(engine::Binder& b) {
+// Members of every card. Ninjas have them of their own, too: CPlayerNinja.GetName(card) finds no inherited ones.
+template<class Card> static void bindUpgrades(engine::Class<Card> card) {
   using U = IUpgradeable;
-  b.cls<U>("IUpgradeable").endsWith(playerLifetime)
-    .fn("ExpCost", &U::dravik_ExpCost).fn("GetQuality", &U::dravik_GetQuality).fn("GetName", &U::dravik_GetName).fn("GetDesc", &U::dravik_GetDesc)
+  card.fn("ExpCost", &U::dravik_ExpCost).fn("GetQuality", &U::dravik_GetQuality).fn("GetName", &U::dravik_GetName).fn("GetDesc", &U::dravik_GetDesc)
     .fn("GetCardIcon", &U::dravik_GetCardIcon).fn("GetCardFrame", &U::dravik_GetCardFrame)
     .fn("GetNextLevelRatio", over<>(&U::dravik_GetNextLevelRatio)).fn("GetNextLevelRatio", over<int>(&U::dravik_GetNextLevelRatio))
     .fn("GetNextLevelExp", &U::dravik_GetNextLevelExp).fn("EatObj", &U::dravik_EatObj).fn("AddExp", &U::dravik_AddExp)
@@ -38,15 +38,23 @@ static void bindCard(engine::Binder& b) {
     .fn("GetReincarnationLevel", &U::dravik_GetReincarnationLevel).fn("SetReincarnationLevel", &U::dravik_SetReincarnationLevel)
     .fn("GetObjType", &U::dravik_GetObjType).fn("GenNewGUID", &U::dravik_GenNewGUID).fn("GetGUID", &U::dravik_GetGUID)
     .fn("SetGUID", &U::dravik_SetGUID).fn("GetMaxLevel", &U::dravik_GetMaxLevel).fn("SetLevel", &U::dravik_SetLevel);
-  b.cls<IGameObjBase, U>("IGameObjBase").fn("IsInUse", &IGameObjBase::dravik_IsInUse).iface<ISerializable>("__ISerializable__");
+}
 
+template<class Card> static void bindValues(engine::Class<Card> card) {
   using C = IGameCardBase;
-  b.cls<C, IGameObjBase>("IGameCardBase").fn("InitFromNetData", &C::dravik_InitFromNetData)
+  card.fn("InitFromNetData", &C::dravik_InitFromNetData)
     .fn("GetAttackMin", &C::dravik_GetAttackMin).fn("GetAttackMax", &C::dravik_GetAttackMax).fn("GetDefenseMin", &C::dravik_GetDefenseMin)
     .fn("GetDefenseMax", &C::dravik_GetDefenseMax).fn("GetChakraMin", &C::dravik_GetChakraMin).fn("GetChakraMax", &C::dravik_GetChakraMax)
     .fn("GetDataID", &C::dravik_GetDataID).fn("GetBookID", &C::dravik_GetBookID)
     .fn("GetCardCamp", &C::dravik_GetCardCamp).fn("SetCardCamp", &C::dravik_SetCardCamp)
     .fn("IsUsingInAnyTeam", &C::dravik_IsUsingInAnyTeam).fn("InitFromID", &C::dravik_InitFromID);
+}
+
+static void bindCard(engine::Binder& b) {
+  bindUpgrades(b.cls<IUpgradeable>("IUpgradeable").endsWith(playerLifetime));
+  b.cls<IGameObjBase, IUpgradeable>("IGameObjBase").fn("IsInUse", &IGameObjBase::dravik_IsInUse)
+    .iface<ISerializable>("__ISerializable__");
+  bindValues(b.cls<IGameCardBase, IGameObjBase>("IGameCardBase"));
 }
 
 // An index outside the list reads nil and changes nothing.
@@ -64,10 +72,12 @@ static void bindCardList(engine::Binder& b) {
     .fn("size", [](CardList* me) { return me->size(); }).fn("push_back", addCard).fn(".geti", cardAt).fn(".seti", setCardAt);
 }
 
-// The card model's members that only ninjas have; the others are those of every card.
 static void bindNinja(engine::Binder& b) {
   using N = CPlayerNinja;
-  b.cls<N, IGameCardBase>("CPlayerNinja").make<>().fn("GetData", [](N* me) { return me->dravik_GetData(); }).fn("SetExp", &N::dravik_SetExp)
+  engine::Class<N> ninja = b.cls<N, IGameCardBase>("CPlayerNinja").make<>();
+  bindUpgrades(ninja);
+  bindValues(ninja);
+  ninja.fn("GetData", [](N* me) { return me->dravik_GetData(); }).fn("SetExp", &N::dravik_SetExp)
     .fn("GetAttackPotentailValue", &N::dravik_GetAttackPotentailValue).fn("SetAttackPotentailValue", &N::dravik_SetAttackPotentailValue)
     .fn("GetDefensePotentailValue", &N::dravik_GetDefensePotentailValue).fn("SetDefensePotentailValue", &N::dravik_SetDefensePotentailValue)
     .fn("SetTupoLevel", &N::SetTupoLevel).fn("GetTupoLevel", &N::GetTupoLevel)
