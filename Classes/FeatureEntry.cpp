@@ -1,6 +1,5 @@
 #include "FeatureEntry.h"
 #include "strings/UiText.h"
-#include "ui/ComingPage.h"
 #include "ui/MainMenuPort.h"
 
 void openPage(ISubMenu* page, SUBMENUTYPE number) { MainMenuPort::get().ChangeToSub(page, number); }
@@ -9,5 +8,4 @@ void openDialog(engine::Node* dialog) {
   if (dialog) MainMenuPort::get().AddDialog(dialog);
 }
 
-ISubMenu* comingPage() { return new CComingPage; }
-void tellComing() { MainMenuPort::get().ShowTextTip(menuText(166).c_str()); }
+void tellNotOpenYet() { MainMenuPort::get().ShowTextTip(menuText(166).c_str()); }

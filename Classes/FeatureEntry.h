@@ -8,8 +8,7 @@ class ISubMenu;
 // What entries do on the running main menu.
 void openPage(ISubMenu*, SUBMENUTYPE);
 void openDialog(engine::Node*);          // null opens nothing
-ISubMenu* comingPage();
-void tellComing();
+void tellNotOpenYet();
 
 // The kinds of entries in Features.h follow. An entry is called like a function and does what its feature has set.
 
@@ -19,7 +18,7 @@ template<class... A> class PageEntry<void(A...)> {
 public:
   explicit PageEntry(SUBMENUTYPE number) : m_number(number) {}
   void operator()(A... arguments) const { openPage(make(arguments...), m_number); }
-  ISubMenu* make(A... arguments) const { return m_make ? m_make(arguments...) : comingPage(); }  // the caller's
+  ISubMenu* make(A... arguments) const { return m_make(arguments...); }  // the caller's
   void set(std::function<ISubMenu*(A...)> make) { m_make = std::move(make); }
 
 private:
@@ -31,18 +30,18 @@ private:
 template<class> class DialogEntry;
 template<class... A> class DialogEntry<void(A...)> {
 public:
-  void operator()(A... arguments) const { m_make ? openDialog(m_make(arguments...)) : tellComing(); }
+  void operator()(A... arguments) const { openDialog(m_make(arguments...)); }
   void set(std::function<engine::Node*(A...)> make) { m_make = std::move(make); }
 
 private:
   std::function<engine::Node*(A...)> m_make;
 };
 
-// Anything else. Until it is set, the answer is null, false or nothing.
+// Anything else.
 template<class> class ActionEntry;
 template<class R, class... A> class ActionEntry<R(A...)> {
 public:
-  R operator()(A... arguments) const { return m_act ? m_act(arguments...) : R(); }
+  R operator()(A... arguments) const { return m_act(arguments...); }
   void set(std::function<R(A...)> act) { m_act = std::move(act); }
 
 private:

@@ -26,7 +26,7 @@ namespace engine { class Scene; }
 //   features.upgrade(ninja, E_DEFAULTMENU);
 // The feature that has it sets it in its own file:
 //   static const Offer upgrade(features.upgrade, [](IGameCardBase* card, SUBMENUTYPE back) { return new CUpgradeView(card, back); });
-// Until then a page or a dialog tells that it is coming, and an action does nothing. A new entry takes one line here.
+// A new entry takes one line here.
 struct Features {
   // ---- pages
   PageEntry<void()> firstPage{E_DEFAULTMENU};  // the home page as it greets the player after login

@@ -33,10 +33,10 @@ void CSoundMgr::PlayBgSoundByTypeId(int page, int flag) {
 }
 
 void CSoundMgr::StopBackgroundSound() { Sound::stopMusic(); }
-void CSoundMgr::returnToMainMusic() {
+void CSoundMgr::changeMusic(int sound) {
   StopAllEffect();
   StopBackgroundSound();
-  PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
+  PlayBackgroundSound(sound, true);
 }
 void CSoundMgr::PauseBackgroundSound() { Sound::pauseMusic(); }
 void CSoundMgr::ResumeBackgroundSound() {

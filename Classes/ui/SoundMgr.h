@@ -33,7 +33,7 @@ public:
   int GetPlayingBgSound() const { return m_playing; }  // the music started last
   void PlayBgSoundByTypeId(int page, int flag);  // a script chooses
   void StopBackgroundSound();
-  void returnToMainMusic();              // and ends all effects
+  void changeMusic(int sound = SOUND_BEIJINGMAIN);  // and ends all effects
   void PauseBackgroundSound();
   void ResumeBackgroundSound();
   void RewindBackgroundSound();

@@ -58,7 +58,7 @@ TEST_F(Activities, ThePageInSightStaysKnown) {
   CActivityDefaultView* page = GetActivityView();
   openAt("test/activity");               // is given up: activities are in sight already
   EXPECT_EQ(GetActivityView(), page);
-  menu().ChangeToSub(comingPage(), E_DEFAULTMENU);
+  menu().ChangeToSub(plainPage(), E_DEFAULTMENU);
   d.step(1);
   EXPECT_EQ(GetActivityView(), nullptr);
   EXPECT_EQ(GetActTopBarView(), nullptr);

@@ -291,7 +291,7 @@ TEST_F(CardDetails, ANinjaShowsWhatItHasReached) {
 
 TEST_F(CardDetails, ANinjaLeavesForItsNextLifeOnlyWhenGrownUp) {
   SUBMENUTYPE back = E_SUBMENUNULL;
-  const auto leave = [&](CPlayerNinja*, SUBMENUTYPE page) { return back = page, comingPage(); };
+  const auto leave = [&](CPlayerNinja*, SUBMENUTYPE page) { return back = page, plainPage(); };
   features.reincarnate.set(leave);
   auto* ninja = own<CPlayerNinja>(1, rowCount<Struct_Ninjaupgrade>() - 1);
   const auto press = [&](Opener* opener) {
@@ -309,7 +309,7 @@ TEST_F(CardDetails, ANinjaLeavesForItsNextLifeOnlyWhenGrownUp) {
   press(nullptr);
   EXPECT_EQ(back, E_SUBMENUNULL) << "without an opener";
   close();
-  menu().ChangeToSub(comingPage(), E_GAMEOBJLISTVIEW);
+  menu().ChangeToSub(plainPage(), E_GAMEOBJLISTVIEW);
   d.step(1);
   press(opener.get());
   EXPECT_EQ(back, E_GAMEGROUPVIEW) << "nobody can make the page of choice by its number";

@@ -6,7 +6,6 @@
 #include "scene/dlg/fight/NewResultFailView.h"
 #include "scene/dlg/fight/NewResultWinView.h"
 #include "scene/dlg/guide/UserGuideManager.h"
-#include "ui/ComingPage.h"
 #include <gmock/gmock.h>
 #include <set>
 
@@ -17,7 +16,7 @@ using testing::IsEmpty;
 namespace {
 
 struct FightEnd : MenuWindow {
-  struct Page : CComingPage {
+  struct Page : PlainPage {
     explicit Page(std::vector<std::string>& log) : log(log) { m_runDoor = false; }
     void onStepNext() override { log.push_back("guide"); }
     void fightAgain() override { log.push_back("again"); }

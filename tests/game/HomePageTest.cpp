@@ -128,7 +128,7 @@ TEST_F(TeamStrip, AnEmptyPlaceAsksForANinjaAndALockedOneTellsWhenItOpens) {
   Ref<CUIMessger> asked;
   features.cardPicker.set([&](CUIMessger* what) {
     asked = what;
-    return comingPage();
+    return plainPage();
   });
   enterAsNewPlayer();
   d.tap("btn_continue");

@@ -3,6 +3,15 @@
 #include "SampleServer.h"
 #include "scene/MainMenu.h"
 
+struct PlainPage : ISubMenu {
+  bool init() override {
+    addLayout("sub_ui/PlayerHeader");
+    InitNormalHeader();
+    return true;
+  }
+};
+inline ISubMenu* plainPage() { return new PlainPage; }
+
 // The main menu, for a player of the sample world's server. This is where pages are tested:
 //   TEST_F(MenuWindow, TheTowerHasAWayBack) {
 //     open(E_TOWERVIEW);
@@ -12,7 +21,7 @@
 // Behind them stands a plain page in place of the home page.
 struct MenuWindow : Served<GameWindow> {
   explicit MenuWindow(bool withHome = false) {
-    if (!withHome) features.firstPage.set(comingPage);
+    if (!withHome) features.firstPage.set(plainPage);
     enter();
   }
   ~MenuWindow() override { settle(); }   // nothing is left for the next test's server

@@ -97,8 +97,8 @@ TEST_F(ShopPage, AFreeDrawIsBookedOnceAndCountsDown) {
 
 TEST_F(ShopPage, FunctionsOfGoodsLeadWhereTheyBelong) {
   std::string led;
-  features.strengthenWith.set([&](int stone, SUBMENUTYPE back) { led = std::to_string(stone) + " " + std::to_string(back); return comingPage(); });
-  features.activityScript.set([&](const char* name, const char*) { led = name; return comingPage(); });
+  features.strengthenWith.set([&](int stone, SUBMENUTYPE back) { led = std::to_string(stone) + " " + std::to_string(back); return plainPage(); });
+  features.activityScript.set([&](const char* name, const char*) { led = name; return plainPage(); });
   const struct { unsigned function; float value; const char* led; SUBMENUTYPE page; } cases[] = {
     {7, 1, "7 8", E_STRENGTHVIEW}, {7, 2, "8 8", E_STRENGTHVIEW}, {5, 0, "", E_REINCARNATIONVIEW}, {12, 0, "", E_POTENTIALVIEW},
     {14, 0, "ShowSecretShopView", E_ACTIVITYSUBMENUVIEW}, {16, 0, "ShowAttributeDanView", E_ACTIVITYSUBMENUVIEW},

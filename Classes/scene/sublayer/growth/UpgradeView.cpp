@@ -72,7 +72,7 @@ void CUpgradeView::showChoice() {
   if (m_panel) m_panel->SetUpgradeInfo(m_materials.exp(), m_materials.silver());
 }
 
-void CUpgradeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
+void CUpgradeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }
 
 // ---- choosing
 

@@ -174,7 +174,7 @@ void CDefaultSLGMenu::ccTouchEnded(Touch* touch) {
   const CMenuBuilding* building = m_pressed;
   letGo();
   if (!building) return;
-  if (!building->open) tellComing();
+  if (!building->open) tellNotOpenYet();
   else if (building->click) (this->*building->click)();
 }
 

@@ -28,5 +28,5 @@ void CFriendCardView::InitUI() {
 void CFriendCardView::msgHandle() {
   PlayEffectBySoundId(SOUND_BUTTON);
   if (m_search) CFriendInviteDialogView::invite(m_player.userId, m_search.get());
-  else tellComing();
+  else tellNotOpenYet();
 }

@@ -65,4 +65,4 @@ void CNoticeView::refreshData() {
   showTip();
 }
 
-void CNoticeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
+void CNoticeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }

@@ -14,9 +14,9 @@
 
 using engine::format;
 
-static constexpr int kTextBeaten = 164, kTextTooHigh = 165;
-
 static const MenuCreator<CTowerFloorView> creator(E_TOWERFLOORVIEW);
+
+static constexpr int kTextBeaten = 164, kTextTooHigh = 165;
 
 bool CTowerFloorView::init() {
   addLayout("sub_ui/TowerLevelView");
@@ -70,7 +70,7 @@ void CTowerFloorView::NextProcess() {
   }
 }
 
-void CTowerFloorView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
+void CTowerFloorView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }
 
 // ---- buttons
 

@@ -16,7 +16,6 @@
 
 using engine::format;
 
-static const WarTabCreator<CMyCountryInfo> creator(kMyCountryTab);
 
 enum { kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
 enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
@@ -48,7 +47,7 @@ engine::ControlCallback CMyCountryInfo::onResolveCCBCCControlSelector(engine::Ob
   return {};
 }
 
-void CMyCountryInfo::onMenuCallBack(CUIMessger*) { changeMusic(SOUND_BEIJINGMAIN); }
+void CMyCountryInfo::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_BEIJINGMAIN); }
 
 // ---- requests
 

@@ -9,7 +9,6 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
-static const WarTabCreator<CScoreShopView> creator(kWarShopTab);
 
 enum { kMerit = 7200, kBuy = 4100 };     // commands
 static constexpr unsigned kPacks = 9;

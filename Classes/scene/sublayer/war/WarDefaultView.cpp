@@ -1,11 +1,14 @@
 #include "scene/sublayer/war/WarDefaultView.h"
-#include "FeatureEntry.h"
 #include "engine/ui/Button.h"
 #include "gameobj/CountryWar.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuCreator.h"
+#include "scene/sublayer/war/MyCountryInfo.h"
+#include "scene/sublayer/war/ScoreShopView.h"
+#include "scene/sublayer/war/WarInfoView.h"
+#include "scene/sublayer/war/WarRankInfoView.h"
 #include "strings/UiText.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
@@ -17,18 +20,12 @@ static const MenuCreator<CWarDefaultView> creator(E_COUNTRYWARDEFAULT);
 enum { kPreview = 7200, kRewardTip = 1 };  // commands
 static constexpr int kCountryTitles = 10, kCountries = 5;  // menu texts, one for each country
 
-static constexpr struct { const char *button, *others, *chosen; } kTabs[] = {
-  {"ctrl_tab_mycountry", "sprite_country_enable", "sprite_country_disable"},
-  {"ctrl_tab_countrywar", "sprite_countrywar_enable", "sprite_countrywar_disable"},
-  {"ctrl_tab_warrank", "sprite_rank_enable", "sprite_rank_disable"},
-  {"ctrl_tab_shop", "sprite_countryshop_enable", "sprite_countryshop_disable"}};
-
-void changeMusic(SoundNumber music) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(music, true);
-}
+template<class Page> static ISubMenu* makePage() { return new Page; }
+static constexpr struct { const char *button, *others, *chosen; ISubMenu* (*make)(); } kTabs[] = {
+  {"ctrl_tab_mycountry", "sprite_country_enable", "sprite_country_disable", makePage<CMyCountryInfo>},
+  {"ctrl_tab_countrywar", "sprite_countrywar_enable", "sprite_countrywar_disable", makePage<CWarInfoView>},
+  {"ctrl_tab_warrank", "sprite_rank_enable", "sprite_rank_disable", makePage<CWarRankInfoView>},
+  {"ctrl_tab_shop", "sprite_countryshop_enable", "sprite_countryshop_disable", makePage<CScoreShopView>}};
 
 CWarDefaultView* CWarDefaultView::current() { return engine::as<CWarDefaultView>(MainMenuPort::get().GetCurrentSubMenu()); }
 
@@ -53,7 +50,7 @@ void CWarDefaultView::onBtnTabs(engine::Object* sender, unsigned) {
     if (getNode(kTabs[tab].button) == sender) return ChangeTo(WARINFOTAB(tab));
 }
 
-void CWarDefaultView::onMenuCallBack(CUIMessger*) { changeMusic(SOUND_ZHENGUOZHAN); }
+void CWarDefaultView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_ZHENGUOZHAN); }
 
 // ---- tabs
 
@@ -68,8 +65,7 @@ void CWarDefaultView::nameCountryTab() {
 
 void CWarDefaultView::ChangeTo(WARINFOTAB tab) {
   if (tab == m_tab || tab < 0 || tab >= int(std::size(kTabs))) return;
-  const auto page = engine::Ref<ISubMenu>::adopt(WarTabCreatorBase::createPage(tab));
-  if (!page) return tellComing();
+  const auto page = engine::Ref<ISubMenu>::adopt(kTabs[tab].make());
   showTabs(tab);
   leaveFor(tab);
   m_tab = tab;
@@ -94,8 +90,8 @@ void CWarDefaultView::leaveFor(WARINFOTAB next) {
   const bool toWar = next == kWarTab;
   if (toWar && m_tab == kMyCountryTab) m_page->onStepNext();
   if (CMainMenu* menu = CMainMenu::GetMainMenu()) menu->SetPreSubMenuType(toWar ? E_COUNTRYINFO : E_COUNTRYWARDEFAULT);
-  if (toWar && (m_tab == kMyCountryTab || m_tab == kWarRankTab)) changeMusic(SOUND_ZHENGUOZHAN);
-  if (!toWar && m_tab == kWarTab) changeMusic(SOUND_BEIJINGMAIN);
+  if (toWar && (m_tab == kMyCountryTab || m_tab == kWarRankTab)) CSoundMgr::get().changeMusic(SOUND_ZHENGUOZHAN);
+  if (!toWar && m_tab == kWarTab) CSoundMgr::get().changeMusic(SOUND_BEIJINGMAIN);
 }
 
 void CWarDefaultView::refreshTip(bool show) { showNode("sprite_notify_countryinfo", show); }
@@ -116,13 +112,3 @@ void CWarDefaultView::onHttpRequestCompleted(CKVRequest* request) {
   if (const XmlElement preview = reply.root().child("preview"))
     ChangeTo(WarPreview(preview).phase == kWarUnderWay ? kWarTab : kMyCountryTab);
 }
-
-// ---- the pages of the tabs
-
-static WarTabCreatorBase::Make& makerOf(WARINFOTAB tab) {
-  static WarTabCreatorBase::Make makers[std::size(kTabs)];
-  return makers[tab];
-}
-
-WarTabCreatorBase::WarTabCreatorBase(WARINFOTAB tab, Make make) { makerOf(tab) = make; }
-ISubMenu* WarTabCreatorBase::createPage(WARINFOTAB tab) { return makerOf(tab) ? makerOf(tab)() : nullptr; }

@@ -1,13 +1,11 @@
 #pragma once
 #include "network/KVRequest.h"
 #include "ui/ISubMenu.h"
-#include "ui/SoundMgr.h"
 
 enum WARINFOTAB { kNoWarTab = -1, kMyCountryTab, kWarTab, kWarRankTab, kWarShopTab };
 
-void changeMusic(SoundNumber);           // silences all that is heard
-
-// The page of the country war. Each of its tabs is a page of its own, made anew whenever it is chosen.
+// The page of the country war. Each of its tabs is a page of its own, made anew whenever it is chosen; it clears
+// m_openAtEnter and m_runDoor in its constructor, for the door is the hub's.
 class CWarDefaultView : public ISubMenu, public CKVNetDelegate {
 public:
   static CWarDefaultView* current();     // null when another page is in front
@@ -30,20 +28,4 @@ private:
 
   WARINFOTAB m_tab = kNoWarTab, m_firstTab = kNoWarTab;
   engine::Ref<ISubMenu> m_page;
-};
-
-// The page of a tab registers in its own file, before the program starts:
-//   static const WarTabCreator<CWarInfoView> creator(kWarTab);
-// It clears m_openAtEnter and m_runDoor in its constructor: the door is the hub's.
-class WarTabCreatorBase {
-public:
-  using Make = ISubMenu* (*)();
-  static ISubMenu* createPage(WARINFOTAB);  // not initialised; the caller's; null while no page has registered
-
-protected:
-  WarTabCreatorBase(WARINFOTAB, Make);
-};
-
-template<class Page> struct WarTabCreator : WarTabCreatorBase {
-  explicit WarTabCreator(WARINFOTAB tab) : WarTabCreatorBase(tab, [] () -> ISubMenu* { return new Page; }) {}
 };

@@ -11,13 +11,11 @@
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
 #include "scene/sublayer/war/WarDefaultView.h"
 #include "scene/sublayer/war/WarFight.h"
-#include "scene/sublayer/war/WarMessageViews.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
-static const WarTabCreator<CWarInfoView> creator(kWarTab);
 
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts

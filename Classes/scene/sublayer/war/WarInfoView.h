@@ -4,10 +4,8 @@
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/dlg/war/CountryWarProgressDialog.h"
 #include "scene/dlg/war/WarAttackProgressDialog.h"
+#include "scene/sublayer/war/WarMessageViews.h"
 #include "ui/ISubMenu.h"
-
-class CCountryWarDescTable;
-class CScollWarMsg;
 
 // The battle: who fights whom, when it begins or ends, and the player's part in it. While the war goes on, the page asks
 // for news of it every five seconds.

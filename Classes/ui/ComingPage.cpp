@@ -1,7 +1,0 @@
-#include "ui/ComingPage.h"
-
-bool CComingPage::init() {
-  addLayout("sub_ui/ComingPage");
-  InitNormalHeader();
-  return true;
-}
