@@ -2,10 +2,10 @@
 #include "utils/XmlReader.h"
 #include <algorithm>
 
-void OpponentPages::read(const XmlReply& reply) {
+void OpponentPages::read(const XmlReply& reply, int untold) {
   const XmlElement list = reply.succeeded() ? reply.root().child("userlist") : XmlElement();
   m_people = readPlayers(list);
-  if (reply.succeeded() && list.attribute("page").number(1) == 1) m_next = 1;  // the server may have begun anew
+  if (reply.succeeded() && list.attribute("page").number(untold) == 1) m_next = 1;  // the server may have begun anew
   if (!m_people.empty()) ++m_next;
 }
 

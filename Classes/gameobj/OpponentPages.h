@@ -8,7 +8,8 @@ class OpponentPages {
 public:
   int next() const { return m_next; }    // the page to ask for
   void restart() { m_next = 1; }
-  void read(const XmlReply&);            // a page; a refusal leaves none of them
+  // A page; a refusal leaves none of them. One that does not tell its number counts as `untold`.
+  void read(const XmlReply&, int untold = 1);
   void readFound(const XmlReply&);       // at most one, whom the player has searched for
   void remove(const std::string& userId);  // the first of that number
 

@@ -172,10 +172,11 @@ void CTradeMgr::pay() {
   player.dravik_AddSilver(-m_purchase.m_costSilver);
 }
 
-bool CTradeMgr::TakeConsumeItem(const std::string& reply) {
-  if (!LoadTradeInfo(reply) || m_purchase.m_retCount <= 0) return false;
+bool CTradeMgr::TakeConsumeItem(const std::string& reply, int id) {
+  if (!LoadTradeInfo(reply) || !XmlReply(reply).root().child("shopbuy")) return false;
   pay();
-  add(m_purchase.m_retID, m_purchase.m_retCount);
+  if (m_purchase.m_retCount > 0) add(m_purchase.m_retID, m_purchase.m_retCount);
+  else add(id, 1);
   return true;
 }
 

@@ -38,7 +38,7 @@ public:
   bool LoadConsumInfo(const std::string& reply);
   bool LoadNinjaRecruitInfo(const std::string& reply);
   bool LoadTradeInfo(const std::string& reply);             // only reads
-  bool TakeConsumeItem(const std::string& reply);           // pays and adds the goods; false when it tells of none
+  bool TakeConsumeItem(const std::string& reply, int id);   // pays and adds the goods; one of `id` when it names none
   bool UseGiftPackItem(const std::string& reply);           // the same for a gift pack and what was in it
   bool LoadUseConsumeInfo(const std::string& reply, int id);  // only reads
   bool UseConsumeItemByIndex(const std::string& reply, int index);

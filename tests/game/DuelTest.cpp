@@ -35,6 +35,8 @@ TEST(DuelPages, TurnOverAndBeginAnew) {
   pages.read(XmlReply("<KOVARIS code='10009'/>"));
   EXPECT_EQ(pages.next(), 2);
   EXPECT_EQ(pages.count(), 0u);
+  pages.read(XmlReply("<KOVARIS code='0'><userlist><user/></userlist></KOVARIS>"), pages.next());
+  EXPECT_EQ(pages.next(), 3) << "a list that does not count its pages goes on";
 }
 
 struct Duel : SampleData {

@@ -37,6 +37,7 @@ TEST_F(ShopDialogs, WhatRanShortIsBoughtAndUsed) {
     {1, 0, 100, "", kUsed, "propuse ", "bought", 100, 40},
     {0, 2, 100, "", kUsed, "propuse ", "bought", 100, 40},
     {0, 0, 10, kRefused, "", "shopbuy ", "cancelled", 10, 5},
+    {0, 0, 100, "<r code='0'><shopbuy costyb='20'/></r>", kUsed, "shopbuy propuse ", "bought", 80, 40},
     {0, 0, 100, "<r code='0'/>", "", "shopbuy ", "cancelled", 100, 5},
     {0, 0, 100, kSold, "<r code='10009'/>", "shopbuy propuse ", "cancelled", 80, 5},
   };

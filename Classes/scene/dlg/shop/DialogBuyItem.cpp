@@ -143,7 +143,7 @@ void CDialogBuyItem::onHttpRequestCompleted(CKVRequest* request) {
 
 void CDialogBuyItem::goodsBought(const std::string& text) {
   const XmlReply reply(text);
-  if (!shop().TakeConsumeItem(text)) {
+  if (!shop().TakeConsumeItem(text, m_offer.id)) {
     if (reply.codeNumber() == kNoGold) tellNoGold(kNoGold);
     else tellRefusal(reply, kTextNotBought);
     return remove();

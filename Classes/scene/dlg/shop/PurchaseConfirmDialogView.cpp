@@ -1,4 +1,6 @@
 #include "scene/dlg/shop/PurchaseConfirmDialogView.h"
+#include "engine/scene/TtfLabel.h"
+#include "engine/ui/Button.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "ui/MainMenuPort.h"
 #include <algorithm>
@@ -17,14 +19,26 @@ void CPurchaseConfirmDialogView::show(CPurchaseConfirmDelegate* opener, const Sh
 
 bool CPurchaseConfirmDialogView::init() {
   openDialog("store/PurchaseConfirmDialogView");
+  for (const char* button : {"ctrl_inc", "ctrl_dec"}) members.at<engine::Button>(button).setLongClick(0.15f);
   if (m_type == kBuyConsumable || m_type == kBuyGiftPack) InitUI();
   return true;
+}
+
+void CPurchaseConfirmDialogView::addCount() {
+  const engine::Node& box = members.at("ctrl_count");
+  engine::TtfLabel* label = engine::TtfLabel::create("", "Thonburi", 30);
+  label->setLayoutNames("label_count", box.layoutName());
+  label->setPosition(box.position());
+  label->setColor({0, 0, 0});
+  members.at("node_showcount").addChild(label, 1);
+  m_countLabel = label;
 }
 
 void CPurchaseConfirmDialogView::InitUI() {
   const bool countable = m_type == kBuyConsumable;
   m_most = countable ? m_offer.mostFor(*CPlayerDataMgr::get().dravik_GetPlayerInfoData()) : 1;
   showNode("node_showcount", countable);
+  if (countable) addCount();
   setFrame("sprite_buytype", engine::Frames::get(countable ? "shop_consume" : "shop_gift"));
   setLabelText("label_buyname", m_offer.name);
   if (m_offer.isForSale()) setFrame("sprite_iconframe", m_offer.coin());
@@ -35,7 +49,7 @@ void CPurchaseConfirmDialogView::InitUI() {
 void CPurchaseConfirmDialogView::setCount(int count) {
   if (m_type == kBuyNothing) return;
   m_count = std::clamp(count, 1, std::max(m_most, 1));
-  setLabelText("label_count", m_count);
+  setLabelText(m_countLabel.get(), m_count);
   setLabelText("label_cost", m_offer.price() * m_count);
 }
 

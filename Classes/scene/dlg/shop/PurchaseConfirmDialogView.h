@@ -31,6 +31,7 @@ public:
 
 private:
   void InitUI();
+  void addCount();
   void setCount(int count);
   void onBtnClose(engine::Object*, unsigned) { removeFromParent(); }
   void onBtnDescrease(engine::Object*, unsigned) { setCount(m_count - 1); }
@@ -40,5 +41,6 @@ private:
   engine::Weak<CPurchaseConfirmDelegate> m_opener;
   BUY_TYPE m_type = kBuyNothing;
   ShopOffer m_offer;
+  engine::Weak<engine::Node> m_countLabel;  // of goods
   int m_count = 1, m_most = 1;
 };

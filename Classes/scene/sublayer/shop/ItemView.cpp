@@ -1,5 +1,6 @@
 #include "scene/sublayer/shop/ItemView.h"
 #include "Saturate.h"
+#include "engine/scene/TtfLabel.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/shop/DialogShowBox_Store.h"
@@ -50,8 +51,9 @@ void CItemView::refresh() {
   if (m_page) m_page->Refresh();
 }
 
-void CItemView::showOffer(const ShopOffer& offer, const char* icon) {
+void CItemView::showOffer(const ShopOffer& offer, const char* icon, const char* room) {
   setLabelText("label_name", offer.name);
+  members.at<engine::TtfLabel>("label_desc").setDimensions({members.at(room).contentSize().width, 0});
   setLabelText("label_desc", offer.description);
   putIcon(icon, offer.icon());
 }
@@ -62,7 +64,7 @@ void CItemView::onHttpRequestCompleted(CKVRequest* request) {
   const int id = request->GetRequestType();
   switch (request->GetCMD()) {
     case 1701: return packBought(reply, id);
-    case 1700: return goodsBought(reply);
+    case 1700: return goodsBought(reply, id);
     case 1800: return goodsUsed(reply, id);
     case 1801: return chestOpened(reply, id);
     case 1900: return drawn(XmlReply(reply), id);
@@ -93,7 +95,7 @@ void CItemView::initGiftPack() {
   Struct_Giftinfo pack;
   shop().GetGiftByIndex(m_index - 1, pack);
   const ShopOffer offer(pack);
-  showOffer(offer, "sprite_packagetype");
+  showOffer(offer, "sprite_packagetype", "node_descframe");
   setFrame("sprite_goldicon", offer.coin());
   setLabelText("label_goldval", offer.price());
   setTouchAreas({{"sprite_btn_buyit", {this, &CItemView::buyGiftPack}}});

@@ -34,7 +34,7 @@ private:
   static const Kind kinds[];
 
   void refresh();                        // the page, after something has changed
-  void showOffer(const ShopOffer&, const char* icon);
+  void showOffer(const ShopOffer&, const char* icon, const char* room);  // as wide as the description may be
   void askToBuy(const ShopOffer&);
 
   // Gift packs.
@@ -46,7 +46,7 @@ private:
   void onBtnUseIt();
   void use(const ConsumeInfo&);
   void send(const ConsumeInfo&, int operation);
-  void goodsBought(const std::string& reply);
+  void goodsBought(const std::string& reply, int id);
   void goodsUsed(const std::string& reply, int id);
   void chestOpened(const std::string& reply, int id);
 

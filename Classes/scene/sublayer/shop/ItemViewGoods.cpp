@@ -35,7 +35,7 @@ static ConsumeInfo goodsAt(int index) {
 void CItemView::initConsum() {
   const ConsumeInfo goods = goodsAt(m_index);
   const ShopOffer offer(goods);
-  showOffer(offer, "sprite_goodstype");
+  showOffer(offer, "sprite_goodstype", "node_descsize");
   setLabelText("label_havecount", offer.owned);
   showNode("node_price", offer.isForSale());
   showNode("label_notsell", !offer.isForSale());
@@ -52,9 +52,9 @@ void CItemView::initConsum() {
 
 void CItemView::buyConsum() { askToBuy(ShopOffer(goodsAt(m_index))); }
 
-void CItemView::goodsBought(const std::string& reply) {
+void CItemView::goodsBought(const std::string& reply, int id) {
   constexpr int bought = 1, notBought = 120;  // menu texts
-  if (!shop().TakeConsumeItem(reply)) return tellRefusal(XmlReply(reply), notBought);
+  if (!shop().TakeConsumeItem(reply, id)) return tellRefusal(XmlReply(reply), notBought);
   refresh();
   MainMenuPort::get().ShowTextTip(menuText(bought).c_str());
 }

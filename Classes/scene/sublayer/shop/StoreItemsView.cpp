@@ -139,12 +139,7 @@ void CStoreItemsView::BtnPurchase(engine::Object*, unsigned) {
   LuaHelper::execLuaScript("business_proxy/purchase_business.lua");
 }
 
-void CStoreItemsView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-}
+void CStoreItemsView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
 
 // ---- the guide
 

@@ -5,6 +5,8 @@
 // Somebody has fought the player, who can take revenge.
 class CFightMsgCellView : public CNoticeCellViewBase<CFightNoticeInfo>, public CKVNetDelegate {
 public:
+  static CFightMsgCellView* create() { return engine::created<CFightMsgCellView>(); }
+  static engine::Scene* scene() { return engine::Scene::create(create()); }
   CFightMsgCellView();
   void InitUI() override;
   void onHttpRequestCompleted(CKVRequest*) override;

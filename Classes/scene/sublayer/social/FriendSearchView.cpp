@@ -58,7 +58,7 @@ void CFriendSearchView::onReturnClick(engine::Object*, unsigned) {
 void CFriendSearchView::onHttpRequestCompleted(CKVRequest* request) {
   const XmlReply reply(request->GetResponseData());
   if (request->GetCMD() == kByNick) m_people.readFound(reply);
-  else m_people.read(reply);
+  else m_people.read(reply, m_people.next());
   m_list.reload();
   showNode("label_empty", m_people.count() == 0);
 }

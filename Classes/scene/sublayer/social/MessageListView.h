@@ -6,6 +6,7 @@
 class CMessageCardView : public ISubView {
 public:
   static CMessageCardView* create() { return engine::created<CMessageCardView>(); }
+  static engine::Scene* scene() { return engine::Scene::create(create()); }
   void SetIndex(int index) { m_index = index; }
 
   bool init() override;

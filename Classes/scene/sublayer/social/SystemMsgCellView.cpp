@@ -15,5 +15,6 @@ void CSystemMsgCellView::InitUI() {
 void CSystemMsgCellView::msgHandle() {
   const auto dialog = engine::make<CDialogSystemMsg>(m_message, m_page.get());
   dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  // Not among the dialogs, which close with their page.
+  if (engine::Node* menu = MainMenuPort::get().GetModelLayer()) menu->addChild(dialog.get(), 3);
 }
