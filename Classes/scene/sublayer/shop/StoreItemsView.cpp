@@ -139,7 +139,7 @@ void CStoreItemsView::BtnPurchase(engine::Object*, unsigned) {
   LuaHelper::execLuaScript("business_proxy/purchase_business.lua");
 }
 
-void CStoreItemsView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().returnToMainMusic(); }
+void CStoreItemsView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }
 
 // ---- the guide
 
