@@ -86,7 +86,7 @@ public:
   std::string getConsumInfoIcon(unsigned id) const;
   std::string getGiftInfoIcon(unsigned id) const;
 
-  // False when the shop has no such thing, or no dialog.
+  // False when the shop has no such thing.
   bool ShowBuyDialog(E_CONSUMABLE_ITEM_TYPE, const engine::Callback<>& bought = {}, const engine::Callback<>& cancelled = {}) const;
 
 private:

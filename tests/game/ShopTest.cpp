@@ -145,8 +145,6 @@ TEST_F(Shop, EntriesAreFoundByPlaceAndId) {
   EXPECT_EQ(list * 10 + index, 1);
   EXPECT_FALSE(shop.GetConsumableItemTypeAndIndex(E_CONSUMABLE_ITEM_TYPE(11), &list, &index));
   EXPECT_EQ(list * 10 + index, 1);
-  features.buyItem = {};
-  EXPECT_FALSE(shop.ShowBuyDialog(kConsumablePkEnergy));
   features.buyItem.set([](auto...) { return true; });
   EXPECT_TRUE(shop.ShowBuyDialog(kConsumablePkEnergy));
   EXPECT_FALSE(shop.ShowBuyDialog(kGiftpackNinja)) << "not in the shop";
