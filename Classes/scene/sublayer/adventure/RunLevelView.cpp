@@ -84,12 +84,7 @@ void CRunLevelView::onExit() {
   m_levelUps.clear();
 }
 
-void CRunLevelView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_STORY, true);
-}
+void CRunLevelView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_STORY); }
 
 void CRunLevelView::onStepNext() { CUserGuideManager::get().CheckUserGuide(); }
 

@@ -55,12 +55,7 @@ void CArenaListView::chooseTab(E_ARENA_TAB_TYPE tab) {
 void CArenaListView::onClickRankList(engine::Object*, unsigned) { MainMenuPort::get().ShowErrorTip(kComing); }
 void CArenaListView::BtnPurchase(engine::Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/purchase_business.lua"); }
 
-void CArenaListView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_TIANTI, true);
-}
+void CArenaListView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_TIANTI); }
 
 // ---- requests
 

@@ -3,11 +3,7 @@
 #include "ui/SoundMgr.h"
 #include <algorithm>
 
-void DuelPage::onMenuCallBack(CUIMessger*) {
-  CSoundMgr::get().StopAllEffect();
-  CSoundMgr::get().StopBackgroundSound();
-  CSoundMgr::get().PlayBackgroundSound(SOUND_DUOBAOJINGJI, true);
-}
+void DuelPage::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_DUOBAOJINGJI); }
 
 void DuelPage::answered() {
   if (std::exchange(m_isOpen, true)) return;

@@ -248,9 +248,4 @@ void CCountryTreasure::onClickSnatch(engine::Object*, unsigned) {
 
 void CCountryTreasure::onClickBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
-void CCountryTreasure::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-}
+void CCountryTreasure::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }

@@ -16,7 +16,6 @@
 
 using engine::format;
 
-
 enum { kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
 enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
 static constexpr int kNoGold = 10006;    // code

@@ -9,7 +9,6 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
-
 enum { kMerit = 7200, kBuy = 4100 };     // commands
 static constexpr unsigned kPacks = 9;
 

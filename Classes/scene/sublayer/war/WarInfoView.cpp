@@ -16,7 +16,6 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
-
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
 

@@ -7,7 +7,6 @@
 #include "ui/PageReply.h"
 #include <algorithm>
 
-
 enum { kCountries = 4200, kPlayers = 4202 };  // commands
 
 // ---- a row

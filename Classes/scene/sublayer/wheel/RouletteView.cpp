@@ -150,9 +150,4 @@ void CRouletteView::onClickBack(engine::Object*, unsigned) {
   MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
 }
 
-void CRouletteView::onMenuCallBack(CUIMessger*) {
-  CSoundMgr& sounds = CSoundMgr::get();
-  sounds.StopAllEffect();
-  sounds.StopBackgroundSound();
-  sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
-}
+void CRouletteView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }
