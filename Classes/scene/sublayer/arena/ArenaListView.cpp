@@ -8,6 +8,7 @@
 #include "network/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/arena/ArenaCdDialogView.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
@@ -199,13 +200,8 @@ void CArenaListView::TimerUpdate(float) {
 // ---- the guide
 
 void CArenaListView::onStepNext() {
+  using Step = GuidedStep;
   constexpr int level = 25;
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step) return;
-  for (const int tip : {4, 6, 8, 9})
-    if (step->is(level, tip)) return guide.ShowTips(step);
-  for (const int mask : {5, 7})
-    if (step->is(level, mask)) return guide.ShowOrCloseMask(step, members);
-  if (step->is(level, 10)) guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
+  showGuidedStep({{level, 4, Step::Tip}, {level, 5, Step::Page}, {level, 6, Step::Tip}, {level, 7, Step::Page}, {level, 8, Step::Tip},
+                  {level, 9, Step::Tip}, {level, 10, Step::Bar}}, members);
 }

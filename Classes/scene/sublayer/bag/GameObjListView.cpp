@@ -1,6 +1,7 @@
 #include "scene/sublayer/bag/GameObjListView.h"
 #include "Features.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "ui/MainMenuPort.h"
 #include "ui/UIMessger.h"
 #include <algorithm>
@@ -96,11 +97,5 @@ engine::ControlCallback CGameObjListView::onResolveCCBCCControlSelector(engine::
 // ---- the guide
 
 void CGameObjListView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step || !(step->is(1, 16) || step->is(5, 18) || step->is(10, 18))) return;
-  if (step->action.closeMask) return guide.CloseMask(step);
-  const auto* cell = m_rows ? m_rows->cellAtIndex(0) : nullptr;
-  const auto* first = cell ? engine::as<const LayoutView>(cell->childByTag(kCellViewTag)) : nullptr;
-  if (first) guide.ShowOrCloseMask(step, first->getNode(step->action.borderNodeName), m_rows.get());
+  showGuidedStep({{1, 16, GuidedStep::Row}, {5, 18, GuidedStep::Row}, {10, 18, GuidedStep::Row}}, members, m_rows.get());
 }

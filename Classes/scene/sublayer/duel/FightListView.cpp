@@ -6,6 +6,7 @@
 #include "network/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/duel/FightPreView.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "strings/UiText.h"
 #include "ui/InputBox.h"
 #include "ui/MainMenuPort.h"
@@ -86,6 +87,7 @@ void CFightListView::TimerUpdate(float) {
 // ---- the guide
 
 void CFightListView::onStepNext() {
-  showStep({{GuidedStep::Tip, 5, 12}, {GuidedStep::Row, 5, 13, CPlayerDataMgr::get().dravik_CanFight()},
-            {GuidedStep::Tip, 5, 15}, {GuidedStep::Bar, 5, 16}}, m_list.at(0), m_list.view());
+  using Step = GuidedStep;
+  showGuidedStep({{5, 12, Step::Tip}, {5, 13, Step::Row, CPlayerDataMgr::get().dravik_CanFight()}, {5, 15, Step::Tip}, {5, 16, Step::Bar}},
+                 members, m_list.view());
 }

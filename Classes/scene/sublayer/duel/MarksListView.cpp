@@ -6,6 +6,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/duel/PlunderListView.h"
 #include "strings/UiText.h"
@@ -114,8 +115,9 @@ void CMarksListView::countDown(float) {
 }
 
 void CMarksListView::onStepNext() {
+  using Step = GuidedStep;
   constexpr size_t sixth = 5;
   const bool canPay = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= m_price;
-  showStep({{GuidedStep::Tip, 10, 9}, {GuidedStep::Row, 10, 10, MarkMerge(1).lacksOnly(sixth)}, {GuidedStep::Row, 10, 13, canPay},
-            {GuidedStep::Tip, 10, 15}, {GuidedStep::Bar, 10, 16}}, m_list.at(0), m_list.view());
+  showGuidedStep({{10, 9, Step::Tip}, {10, 10, Step::Row, MarkMerge(1).lacksOnly(sixth)}, {10, 13, Step::Row, canPay},
+                  {10, 15, Step::Tip}, {10, 16, Step::Bar}}, members, m_list.view());
 }

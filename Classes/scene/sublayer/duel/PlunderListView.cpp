@@ -2,6 +2,7 @@
 #include "network/NetUser.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/duel/PlunderPreView.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/UIMessger.h"
@@ -56,4 +57,4 @@ void CPlunderListView::backAfterFight() {
   onStepNext();
 }
 
-void CPlunderListView::onStepNext() { showStep({{GuidedStep::Row, 10, 11}}, m_list.at(0), m_list.view()); }
+void CPlunderListView::onStepNext() { showGuidedStep({{10, 11, GuidedStep::Row}}, members, m_list.view()); }

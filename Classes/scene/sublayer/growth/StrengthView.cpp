@@ -9,6 +9,7 @@
 #include "gameobj/TradeMgr.h"
 #include "network/RequestForm.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "strings/UiText.h"
 #include "ui/CardFace.h"
 #include "ui/MainMenuPort.h"
@@ -156,9 +157,5 @@ void CStrengthView::showAttempts(bool repeated) {
 // ---- the guide of the thirtieth level
 
 void CStrengthView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step) return;
-  if (step->is(30, 12) || step->is(30, 13)) guide.ShowOrCloseMask(step, members);
-  else if (step->is(30, 14)) guide.ShowTips(step);
+  showGuidedStep({{30, 12, GuidedStep::Page}, {30, 13, GuidedStep::Page}, {30, 14, GuidedStep::Tip}}, members);
 }

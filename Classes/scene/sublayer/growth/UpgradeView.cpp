@@ -4,6 +4,7 @@
 #include "gameobj/TradeMgr.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/growth/UpgradeProcessView.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/growth/UpgradeCardInfoView.h"
 #include "scene/sublayer/growth/WayBack.h"
@@ -144,17 +145,8 @@ void CUpgradeView::onBtnBuyItem(engine::Object*, unsigned) {
 // ---- the guide of the fifth level
 
 void CUpgradeView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step || step->level() != 5) return;
-  switch (step->condition.stepNo) {
-    case 7: case 10: return guide.ShowTips(step);
-    case 8: {
-      const CMaterialCardView* first = m_list.at(0);
-      return guide.ShowOrCloseMask(step, first ? first->getNode(step->action.borderNodeName) : nullptr, m_list.view());
-    }
-    case 9: return guide.ShowOrCloseMask(step, members);
-    case 11: return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-    default: return;
-  }
+  using Step = GuidedStep;
+  const bool hasMaterials = !m_materials.offered().empty();
+  showGuidedStep({{5, 7, Step::Tip}, {5, 8, Step::Row, hasMaterials}, {5, 9, Step::Page}, {5, 10, Step::Tip}, {5, 11, Step::Bar}},
+                 members, m_list.view());
 }

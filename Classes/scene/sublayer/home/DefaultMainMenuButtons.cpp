@@ -6,11 +6,11 @@
 #include "network/SDKHelper.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/home/GameSettingView.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "scene/sublayer/home/TableGroupViewInfo.h"
 #include "script/LuaProxy/LuaHelper.h"
-#include <algorithm>
 
 using engine::Node;
 using engine::Object;
@@ -118,31 +118,18 @@ void Page::JumpToActivityViewItem4() {
 
 // ---- the guide
 
-enum class Guided { Tip, Bar, Here, Activities };  // what a step shows, or where
-
-static constexpr struct { int level, step; Guided kind; } kSteps[] = {
-  {1, 1, Guided::Tip},   {5, 2, Guided::Tip},   {5, 3, Guided::Tip},   {10, 2, Guided::Tip},  {20, 2, Guided::Tip},
-  {25, 2, Guided::Tip},  {30, 2, Guided::Tip},  {35, 2, Guided::Tip},  {40, 2, Guided::Tip},  {1, 2, Guided::Bar},
-  {5, 4, Guided::Bar},   {10, 3, Guided::Here}, {10, 8, Guided::Here}, {20, 3, Guided::Here}, {25, 3, Guided::Here},
-  {30, 3, Guided::Here}, {35, 3, Guided::Here}, {40, 3, Guided::Here}, {10, 4, Guided::Activities},
-  {20, 4, Guided::Activities}, {40, 4, Guided::Activities}};
-
 void Page::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  const auto known = std::find_if(std::begin(kSteps), std::end(kSteps), [=](const auto& each) { return step && step->is(each.level, each.step); });
-  if (known == std::end(kSteps)) return;
-  switch (known->kind) {
-    case Guided::Tip:
-      if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "引导1-1");
-      return guide.ShowTips(step);
-    case Guided::Bar: return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-    case Guided::Here: return guide.ShowOrCloseMask(step, members);
-    case Guided::Activities:
-      if (!step->action.closeMask) return;
-      if (step->is(40, 4)) features.scrollActivities(4);
-      return guide.CloseMask(step);
+  using Step = GuidedStep;
+  if (const GuideStep* step = CUserGuideManager::get().CheckUserGuide()) {
+    if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "引导1-1");
+    if (step->is(40, 4) && step->action.closeMask) features.scrollActivities(4);
   }
+  showGuidedStep({
+    {1, 1, Step::Tip}, {1, 2, Step::Bar}, {5, 2, Step::Tip}, {5, 3, Step::Tip}, {5, 4, Step::Bar},
+    {10, 2, Step::Tip}, {10, 3, Step::Page}, {10, 4, Step::Row}, {10, 8, Step::Page},  // rows: see onStepNextForLua
+    {20, 2, Step::Tip}, {20, 3, Step::Page}, {20, 4, Step::Row}, {25, 2, Step::Tip}, {25, 3, Step::Page},
+    {30, 2, Step::Tip}, {30, 3, Step::Page}, {35, 2, Step::Tip}, {35, 3, Step::Page},
+    {40, 2, Step::Tip}, {40, 3, Step::Page}, {40, 4, Step::Row}}, members);
 }
 
 void Page::onStepNextForLua(engine::TableView* activities, Node* cell) {

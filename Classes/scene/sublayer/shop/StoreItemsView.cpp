@@ -6,6 +6,7 @@
 #include "network/NetUser.h"
 #include "network/SDKHelper.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
@@ -144,16 +145,9 @@ void CStoreItemsView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic
 // ---- the guide
 
 void CStoreItemsView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step) return;
-  if (step->is(1, 8) || step->is(1, 12) || step->is(25, 11)) guide.ShowTips(step);
-  if (step->is(1, 13)) guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-  if (step->is(1, 9)) {
-    if (CItemView* first = m_list.at(0)) guide.ShowOrCloseMask(step, first->getNode(step->action.borderNodeName), m_list.view());
-  }
-  if (step->is(25, 12)) {
-    SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "_商城页面");
-    guide.ShowOrCloseMask(step, members);
-  }
+  using Step = GuidedStep;
+  const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
+  if (step && step->is(25, 12)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "_商城页面");
+  showGuidedStep({{1, 8, Step::Tip}, {1, 9, Step::Row}, {1, 12, Step::Tip}, {1, 13, Step::Bar}, {25, 11, Step::Tip}, {25, 12, Step::Page}},
+                 members, m_list.view());
 }

@@ -2,6 +2,7 @@
 #include "engine/scene/Actions.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/LockForSection.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/sublayer/story/SubChapterView.h"
 #include "ui/MainMenuPort.h"
 
@@ -47,24 +48,15 @@ void CSectionListView::MoveToNextContent(int from, int to) {
 
 // ---- the guide of the first level
 
-enum class Guided { Tip, Content, Bar, Nothing };
-
-static constexpr struct { int step; Guided kind; int index = 0; } kSteps[] = {
-  {5, Guided::Content, 0}, {6, Guided::Tip}, {7, Guided::Bar}, {20, Guided::Content, 0}, {21, Guided::Nothing}, {22, Guided::Content, 1}, {23, Guided::Tip},
-};
-
 void CSectionListView::onStepNext() {
+  using Step = GuidedStep;
   CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  for (const auto& known : kSteps) {
-    if (!step || !step->is(1, known.step)) continue;
-    if (known.kind == Guided::Tip) return guide.ShowTips(step);
-    if (known.kind == Guided::Bar) return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-    if (known.kind == Guided::Nothing) return guide.dravik_NextStep();
-    if (step->action.closeMask) return guide.CloseMask(step);
-    const CSectionCellView* content = m_list.at(known.index);
-    if (!content) return;
-    if (!content->HasEnoghBodyVal()) return guide.CancelUserGuide();
-    return guide.ShowOrCloseMask(step, content->getNode(step->action.borderNodeName), m_list.view());
-  }
+  const GuideStep* step = guide.CheckUserGuide();
+  if (step && step->is(1, 21)) return guide.dravik_NextStep();
+  const auto canPlay = [this](int row) {
+    const CSectionCellView* content = m_list.at(row);
+    return !content || content->HasEnoghBodyVal();
+  };
+  showGuidedStep({{1, 5, Step::Row, canPlay(0)}, {1, 6, Step::Tip}, {1, 7, Step::Bar}, {1, 20, Step::Row, canPlay(0)},
+                  {1, 22, Step::Row, canPlay(1), 1}, {1, 23, Step::Tip}}, members, m_list.view());
 }

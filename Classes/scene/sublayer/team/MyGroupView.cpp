@@ -10,6 +10,7 @@
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
@@ -158,15 +159,6 @@ void CMyGroupView::onBtnSelectTeam(engine::Object* sender, unsigned) {
 
 // ---- the guide
 
-enum class Guided { Tip, Bar, Place, EmptyPlace, Highlight };  // what a step shows, or where
-
-static constexpr struct { int level, step; Guided kind; int index = 0, position = 0; } kSteps[] = {
-  {1, 14, Guided::Tip}, {1, 17, Guided::Tip}, {10, 19, Guided::Tip}, {20, 9, Guided::Tip}, {20, 10, Guided::Tip},
-  {1, 18, Guided::Bar}, {5, 19, Guided::Bar}, {10, 20, Guided::Bar}, {20, 11, Guided::Bar},
-  {1, 15, Guided::Place, 1}, {5, 5, Guided::Place}, {30, 10, Guided::Place}, {40, 8, Guided::Place},
-  {5, 17, Guided::EmptyPlace, 0, CTeamCard::Weapon}, {10, 17, Guided::EmptyPlace, 0, CTeamCard::Mark},
-  {20, 8, Guided::Highlight}};
-
 // Whether there is something to put there.
 static bool canFill(int index, int position) {
   const CTeamCard* place = player().dravik_GetActiveTeam()->dravik_GetTeamCardByIndex(index);
@@ -175,19 +167,11 @@ static bool canFill(int index, int position) {
 }
 
 void CMyGroupView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  const auto known = std::find_if(std::begin(kSteps), std::end(kSteps),
-                                  [=](const auto& each) { return step && step->is(each.level, each.step); });
-  if (known == std::end(kSteps)) return;
-  if (known->kind == Guided::Tip) return guide.ShowTips(step);
-  if (known->kind == Guided::Bar) return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-  if (step->action.closeMask) return guide.CloseMask(step);
-
-  const CMyGroupCardView* card = m_list.at(known->index);
-  if (!card) return;
-  Node* target = card->getNode(step->action.borderNodeName);
-  if (!target || (known->kind == Guided::EmptyPlace && !canFill(known->index, known->position))) return guide.CancelUserGuide();
-  if (known->kind == Guided::Highlight) guide.ShowHighTips(step, target);
-  else guide.ShowOrCloseMask(step, target, m_list.view());
+  using Step = GuidedStep;
+  showGuidedStep({
+    {1, 14, Step::Tip}, {1, 15, Step::Row, true, 1}, {1, 17, Step::Tip}, {1, 18, Step::Bar},
+    {5, 5, Step::Row}, {5, 17, Step::Row, canFill(0, CTeamCard::Weapon)}, {5, 19, Step::Bar},
+    {10, 17, Step::Row, canFill(0, CTeamCard::Mark)}, {10, 19, Step::Tip}, {10, 20, Step::Bar},
+    {20, 8, Step::PlainRow}, {20, 9, Step::Tip}, {20, 10, Step::Tip}, {20, 11, Step::Bar},
+    {30, 10, Step::Row}, {40, 8, Step::Row}}, members, m_list.view());
 }

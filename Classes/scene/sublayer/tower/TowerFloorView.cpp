@@ -8,6 +8,7 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/tower/TowerBossView.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
@@ -96,12 +97,7 @@ void CTowerFloorView::onIconClick(engine::Object* sender, unsigned) {
 // ---- the guide
 
 void CTowerFloorView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step || step->level() != 30) return;
-  switch (step->condition.stepNo) {
-    case 6: return m_progress <= 1 || step->action.closeMask ? guide.ShowOrCloseMask(step, members) : guide.CancelUserGuide();
-    case 8: return guide.ShowTips(step);
-    case 9: return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-  }
+  using Step = GuidedStep;
+  const bool isNew = m_progress <= 1;
+  showGuidedStep({{30, 6, Step::Page, isNew}, {30, 8, Step::Tip}, {30, 9, Step::Bar}}, members);
 }

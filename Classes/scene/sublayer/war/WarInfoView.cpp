@@ -6,6 +6,7 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/war/DlgAutoFightBuy.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
@@ -289,11 +290,4 @@ void CWarInfoView::ShowPackageInfoDialog(int id) {
 
 // ---- the guide
 
-void CWarInfoView::onStepNext() {
-  constexpr int level = 35;
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step) return;
-  if (step->is(level, 9)) guide.ShowTips(step);
-  if (step->is(level, 10)) guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
-}
+void CWarInfoView::onStepNext() { showGuidedStep({{35, 9, GuidedStep::Tip}, {35, 10, GuidedStep::Bar}}, members); }
