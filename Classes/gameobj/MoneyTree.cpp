@@ -34,16 +34,11 @@ static std::string file() { return engine::Files::writablePath() + "MoneyTreeMsg
 static void load(TiXmlDocument& document) {
   std::string text;
   if (engine::Files::exists(file()) && engine::Files::read(file(), text) && engine::parseXml(text, document) && document.RootElement()) return;
-  document.Clear();
-  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
-  engine::addElement(document, "MoneyTree");
+  engine::startXml(document, "MoneyTree");
 }
 
-static TiXmlElement* findUser(TiXmlDocument& document, const std::string& uid) {
-  TiXmlElement* user = document.RootElement()->FirstChildElement("user");
-  while (user && XmlElement(user).attribute("uid").text() != uid) user = user->NextSiblingElement("user");
-  return user;
-}
+static const std::string& account() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid; }
+static TiXmlElement* findUser(TiXmlDocument& document) { return engine::findElement(*document.RootElement(), "user", "uid", account()); }
 
 static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int slots) {
   TiXmlElement* slot = user.FirstChildElement("swing");
@@ -62,13 +57,11 @@ static bool IsToday(std::time_t time) {
   return localtime_r(&time, &day) && localtime_r(&now, &today) && day.tm_year == today.tm_year && day.tm_yday == today.tm_yday;
 }
 
-static const std::string& account() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid; }
-
 void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
   m_silver.clear();
   TiXmlDocument document;
   load(document);
-  TiXmlElement* user = findUser(document, account());
+  TiXmlElement* user = findUser(document);
   if (!user) return;
   if (!IsToday(XmlElement(user).attribute("data").number<long>())) {
     writeSwings(*user, {}, timesPerDay);
@@ -86,7 +79,7 @@ void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
 void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
   TiXmlDocument document;
   load(document);
-  TiXmlElement* user = findUser(document, account());
+  TiXmlElement* user = findUser(document);
   if (!user) {
     user = engine::addElement(*document.RootElement(), "user");
     user->SetAttribute("uid", account().c_str());

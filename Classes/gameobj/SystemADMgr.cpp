@@ -59,12 +59,7 @@ static void addUser(TiXmlElement& root, int slots) {
   while (slots-- > 0) addSlot(*user);
 }
 
-static TiXmlElement* findUser(TiXmlElement& root) {
-  const std::string id = CNetUser::get().GetUserID();
-  TiXmlElement* user = root.FirstChildElement("user");
-  while (user && XmlElement(user).attribute("uid").text() != id) user = user->NextSiblingElement("user");
-  return user;
-}
+static TiXmlElement* findUser(TiXmlElement& root) { return engine::findElement(root, "user", "uid", CNetUser::get().GetUserID()); }
 
 // Adds the slots that are missing, unless the id is far from what servers use.
 static TiXmlElement* slotOf(TiXmlElement& user, int id) {
@@ -79,8 +74,7 @@ static TiXmlElement* slotOf(TiXmlElement& user, int id) {
 
 void CSystemADMgr::createDefault() {
   TiXmlDocument document;
-  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
-  addUser(*engine::addElement(document, kRoot), GetNoticeCount());
+  addUser(*engine::startXml(document, kRoot), GetNoticeCount());
   engine::writeXml(file(), document);
 }
 

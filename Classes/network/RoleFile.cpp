@@ -14,8 +14,7 @@ std::string RoleFile::path() const { return Files::writablePath() + m_name; }
 
 void RoleFile::create() const {
   TiXmlDocument document;
-  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
-  engine::addElement(document, m_rootName);
+  engine::startXml(document, m_rootName);
   engine::writeXml(path(), document);
 }
 

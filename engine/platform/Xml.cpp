@@ -68,6 +68,18 @@ bool writeXml(const std::string& file, const TiXmlDocument& document) {
   return Files::write(file, printer.Str());
 }
 
+TiXmlElement* startXml(TiXmlDocument& document, const char* root) {
+  document.Clear();
+  document.LinkEndChild(new TiXmlDeclaration("1.0", "UTF-8", "yes"));
+  return addElement(document, root);
+}
+
 TiXmlElement* addElement(TiXmlNode& parent, const char* name) { return parent.LinkEndChild(new TiXmlElement(name))->ToElement(); }
+
+TiXmlElement* findElement(TiXmlNode& parent, const char* name, const char* attribute, const std::string& value) {
+  TiXmlElement* element = parent.FirstChildElement(name);
+  while (element && (!element->Attribute(attribute) || element->Attribute(attribute) != value)) element = element->NextSiblingElement(name);
+  return element;
+}
 
 }

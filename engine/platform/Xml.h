@@ -15,6 +15,8 @@ bool parseXml(const std::string& file, const std::string& text, const char* root
 bool parseXml(const std::string& text, TiXmlDocument&);
 
 bool writeXml(const std::string& file, const TiXmlDocument&);
+TiXmlElement* startXml(TiXmlDocument&, const char* root);  // in place of all that it holds
 TiXmlElement* addElement(TiXmlNode& parent, const char* name);  // a new one, the last
+TiXmlElement* findElement(TiXmlNode& parent, const char* name, const char* attribute, const std::string& value);  // null for none
 
 }
