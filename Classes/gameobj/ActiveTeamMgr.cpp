@@ -12,7 +12,7 @@ static IGameCardBase* playerCard(int guid) { return guid == 0 ? nullptr : CPlaye
 
 static std::vector<SuitInfo> readSuits(const XmlElement& list, const char* first) {
   std::vector<SuitInfo> suits;
-  for (XmlElement item = list.child("item"); item; item = item.next())
+  for (const XmlElement& item : list.childrenFrom("item"))
     suits.push_back({item.attribute(first).number(), item.attribute("id").number()});
   return suits;
 }
@@ -119,7 +119,7 @@ void CTeamCard::dravik_InitFromBuffer(ByteBuffer& in) {
 }
 
 void CActiveTeamMgr::dravik_InitFromXML(const XmlElement& list) {
-  for (XmlElement ninja = list.child("ninja"); ninja; ninja = ninja.next())
+  for (const XmlElement& ninja : list.childrenFrom("ninja"))
     slotFor(ninja.child("seq").number() - 1)->dravik_InitFromXml(ninja);
   markCardsInUse();
 }

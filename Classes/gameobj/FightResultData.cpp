@@ -30,7 +30,7 @@ void CFightResultData::dravik_InitFromXML(const XmlElement& reply) {
     const bool defended = m_myFightType == 1;
     readTeam(fight.child(defended ? "killer" : "guard"), m_enemySide);
     readTeam(fight.child(defended ? "guard" : "killer"), m_mySide);
-    for (XmlElement round = fight.child("roundlist").child("round"); round; round = round.next())
+    for (const XmlElement& round : fight.child("roundlist").childrenFrom("round"))
       m_rounds.push_back(readRound(round));
   }
   m_reward.addFromXml(reply.child("award"));
@@ -58,7 +58,7 @@ static constexpr XmlField<FightNinjaData> ninjaFields[] = {
 void CFightResultData::readTeam(const XmlElement& team, Side& side) {
   const XmlElement ninjas = team.child("ninjalist");
   if (!ninjas) return;
-  for (XmlElement ninja = ninjas.child("ninja"); ninja; ninja = ninja.next())
+  for (const XmlElement& ninja : ninjas.childrenFrom("ninja"))
     readFields(ninja, ninjaFields, side.ninjas.emplace_back());
   const XmlElement pet = team.child("master_pet");
   side.petId = pet.child("id").number() > 0 ? pet.child("pet_id").number() : 0;
@@ -84,7 +84,7 @@ static constexpr struct {
 
 // The last skill of a list counts.
 static void readSkills(const XmlElement& skills, const char* attackName, bool mine, FightRoundData& round) {
-  for (XmlElement skill = skills.child("skill"); skill; skill = skill.next()) {
+  for (const XmlElement& skill : skills.childrenFrom("skill")) {
     (mine ? round.m_skillDataID : round.m_enemyskillDataID) = skill.child("cardid").number();
     (mine ? round.m_chakraattack : round.m_enemychakraattack) = skill.child(attackName).number();
     (mine ? round.m_chakraval : round.m_enemychakraval) = skill.child("chakra").number();

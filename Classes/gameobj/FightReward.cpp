@@ -40,11 +40,11 @@ void FightReward::addFromXml(const XmlElement& award) {
   if (const XmlElement cards = award.child("cardlist")) {
     m_dropid = cards.attribute("dropid").number();
     if (m_dropid)
-      for (XmlElement card = cards.child("card"); card; card = card.next()) m_carddatas.push_back(readRewardCard(card));
+      for (const XmlElement& card : cards.childrenFrom("card")) m_carddatas.push_back(readRewardCard(card));
   }
-  for (XmlElement prop = award.child("proplist").child("prop"); prop; prop = prop.next())
+  for (const XmlElement& prop : award.child("proplist").childrenFrom("prop"))
     m_prolist.push_back({prop.child("id").number(), prop.child("num").number()});
-  for (XmlElement item = award.child("chipbag").child("chipitem"); item; item = item.next())
+  for (const XmlElement& item : award.child("chipbag").childrenFrom("chipitem"))
     m_chipcarddatas.push_back(readPiece(item));
   if (const TextValue type = award.attribute("type")) m_rewardtype = type.number();
   readFields(award, amounts, *this);

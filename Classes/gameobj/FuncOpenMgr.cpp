@@ -10,7 +10,7 @@ void CFuncOpenMgr::InitDataFromXml() {
   TiXmlDocument document;
   if (!engine::Files::exists(file) || !engine::readXml(file, "functionConfig", document)) return;
   const XmlElement functions = XmlElement(document.RootElement()).child("functions");
-  for (XmlElement function = functions.child("func"); function; function = function.next()) {
+  for (const XmlElement& function : functions.childrenFrom("func")) {
     CFuncOpenMap feature;
     feature.id = function.child("id").number();
     feature.name = function.child("name").text();

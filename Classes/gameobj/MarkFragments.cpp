@@ -30,8 +30,8 @@ template class CPlayerMarkFragmentsMgr::Entries<CPlayerMergeMark>;
 void CPlayerMarkFragmentsMgr::dravik_InitPlayerMarksFromXMl(const XmlElement& reply) {
   if (!reply) return;
   dravik_Clear();
-  for (XmlElement chip = reply.child("chiplist").child("chip"); chip; chip = chip.next()) dravik_AddFragmentFromXML(chip);
-  for (XmlElement mark = reply.child("markmerge").child("mark"); mark; mark = mark.next()) dravik_AddMergeMarkFromXML(mark);
+  for (const XmlElement& chip : reply.child("chiplist").childrenFrom("chip")) dravik_AddFragmentFromXML(chip);
+  for (const XmlElement& mark : reply.child("markmerge").childrenFrom("mark")) dravik_AddMergeMarkFromXML(mark);
 }
 
 void CPlayerMarkFragmentsMgr::dravik_AddFragmentFromXML(const XmlElement& chip) {

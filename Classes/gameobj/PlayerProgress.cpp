@@ -13,7 +13,7 @@ void CPlayerDataMgr::dravik_ReadChapterProcessFromXML(const XmlElement& root) {
   m_remainingResets = list.attribute("remain_reset_count").number();
   m_sweeping = list.attribute("status").number();
   const auto most = unsigned(list.attribute("maxchap").number(1));
-  for (XmlElement tower = list.child("dup"); tower; tower = tower.next()) {
+  for (const XmlElement& tower : list.childrenFrom("dup")) {
     if (tower.child("chapid").number() != int(m_towers.size()) + 1) break;
     m_towers.push_back(tower.child("process").number());
     if (m_towers.size() >= most) break;

@@ -19,6 +19,12 @@ std::vector<XmlElement> XmlElement::children(const char* name) const {
   return found;
 }
 
+std::vector<XmlElement> XmlElement::childrenFrom(const char* name) const {
+  std::vector<XmlElement> found;
+  for (XmlElement each = child(name); each; each = each.next()) found.push_back(each);
+  return found;
+}
+
 XmlElement XmlElement::next() const { return m_element ? m_element->NextSiblingElement() : nullptr; }
 
 XmlReply::XmlReply(const std::string& text) : m_document(std::make_unique<TiXmlDocument>()) {

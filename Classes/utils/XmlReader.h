@@ -16,9 +16,10 @@ public:
   TextValue attribute(const char* name) const;
   XmlElement child(const char* name = nullptr) const;  // the first one; of any name for null
   std::vector<XmlElement> children(const char* name = nullptr) const;
-  XmlElement next() const;
+  std::vector<XmlElement> childrenFrom(const char* name) const;  // the first of that name and all after it, whatever their names
 
 private:
+  XmlElement next() const;
   const TiXmlElement* m_element;
 };
 

@@ -29,7 +29,7 @@ void CArenaRankDialogView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
   m_ranks.clear();
   if (reply.succeeded())
-    for (XmlElement item = reply.root().child("sportrank").child("item"); item; item = item.next())
+    for (const XmlElement& item : reply.root().child("sportrank").childrenFrom("item"))
       m_ranks.push_back({{item.child("rank").number()}, item.child("nick").text()});
   m_list.reload();
 }

@@ -54,9 +54,9 @@ void CUserGuideManager::ReadConfig() {
 
   const XmlReply file(text);
   if (file.root().name() != "Config") return;
-  for (XmlElement entry = file.root().child("steplevel"); entry; entry = entry.next()) {
+  for (const XmlElement& entry : file.root().childrenFrom("steplevel")) {
     auto list = std::make_unique<GuideLevelStep>(entry.attribute("No").number());
-    for (XmlElement element = entry.child("Steps").child("step"); element; element = element.next()) {
+    for (const XmlElement& element : entry.child("Steps").childrenFrom("step")) {
       list->steps.push_back(std::make_unique<GuideStep>());
       list->steps.back()->levelStep = list.get();
       readStep(element, *list->steps.back());
@@ -99,7 +99,7 @@ void CUserGuideManager::ReadProgress() {
   if (!file.open()) return;
   for (const TiXmlElement* user = file.root()->FirstChildElement("user"); user; user = user->NextSiblingElement()) {
     if (!RoleFile::isPlayer(user)) continue;
-    for (XmlElement entry = user->FirstChildElement("level"); entry; entry = entry.next()) {
+    for (const XmlElement& entry : XmlElement(user).childrenFrom("level")) {
       const auto list = m_levels.find(entry.attribute("No").number());
       if (list != m_levels.end()) list->second->finished = entry.attribute("finished").number() != 0;
     }
