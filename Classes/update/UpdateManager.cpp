@@ -1,6 +1,5 @@
 #include "update/UpdateManager.h"
 #include "network/NetUser.h"
-#include "network/ServerListMgr.h"
 #include "update/UpdateProgressDialog.h"
 #include "utils/XmlReader.h"
 
@@ -14,15 +13,9 @@ UpdateManager* UpdateManager::sharedUpdateManager() {
 
 void UpdateManager::checkUpdate(bool cancelAllowed) {
   m_cancelAllowed = cancelAllowed;
-  const ServerInfoData area = CServerListMgr::get().GetSelectConfig();
-  const ServerConfig config = CServerListMgr::get().GetServerConfig();
   CNetUser& user = CNetUser::get();
-  user.SetDomain(area.domain.c_str());
-  user.SetAreaID(area.id);
-  user.SetPayID(area.payzoneid);
-  user.SetGroupID(config.GroupID);
-  user.SetPlatformID(config.Pt);
-  user.LoadUpdate(area.id, config.Pt, this, this)->busy();
+  user.UseSelectedServer();
+  user.LoadUpdate(user.GetAreaID(), user.GetPlatformID(), this, this)->busy();
 }
 
 void UpdateManager::onHttpRequestCompleted(CKVRequest* request) {
