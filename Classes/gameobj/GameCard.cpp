@@ -1,5 +1,6 @@
 #include "GameCard.h"
 #include "ConfigMgr.h"
+#include "FrameTypes.h"
 #include "PlayerDataMgr.h"
 #include "TableRow.h"
 
@@ -44,3 +45,8 @@ bool IGameCardBase::canEquipNewlife() const {
 }
 
 void IGameCardBase::reloadActiveTeam() { CPlayerDataMgr::get().dravik_GetActiveTeam()->dravik_SetNeedReload(true); }
+
+std::string IGameCardBase::dravik_GetEqiupFrame(int size, int quality) {
+  const char* name = size == E_FRAMETYPE_SMALL || size == E_FRAMETYPE_MIDDLE ? "small_box_skill_0" : "frame_big_0";
+  return name + std::to_string(quality);
+}

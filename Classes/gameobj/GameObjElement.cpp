@@ -103,11 +103,6 @@ Frame* CGameObjElement::dravik_GetFrameDragon(int size, int level) {
   return Picture{residentSheet, look + std::to_string(level)}.load();
 }
 
-std::string IGameCardBase::dravik_GetEqiupFrame(int size, int quality) {
-  const char* name = size == E_FRAMETYPE_SMALL || size == E_FRAMETYPE_MIDDLE ? "small_box_skill_0" : "frame_big_0";
-  return name + std::to_string(quality);
-}
-
 Frame* CGameObjElement::vipBadge(int level) {
   static constexpr const char* badges[] = {"vip_015", "vip_003", "vip_004", "vip_005", "vip_006", "vip_007", "vip_008",
                                            "vip_009", "vip_010", "vip_011", "vip_012", "vip_013", "vip_014", "vip_s_13",

@@ -22,7 +22,8 @@ struct ItemDataInfo {
   int dropid = -1;
 };
 
-// How the player's things are drawn and shown. Sizes are E_FRAMETYPE; a frame may be null.
+// How the player's things are drawn and shown. Sizes are E_FRAMETYPE; a frame may be null. What fills nodes lies in
+// CardNodes.cpp, what tells of reward items in RewardItems.cpp.
 class CGameObjElement {
 public:
   static engine::Frame* dravik_GetNinjaIcon(int size, const std::string& name);  // also of pets

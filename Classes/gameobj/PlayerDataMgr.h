@@ -15,7 +15,8 @@ struct FightReward;
 class XmlElement;
 enum E_FuncopenType : int;
 
-// The logged-in player: profile, cards, teams and progress. Made anew at each log-out.
+// The logged-in player: profile, cards, teams and progress. Made anew at each log-out. Its sections have sources of their
+// own: PlayerCards, PlayerRewards, PlayerProgress, PlayerTimers and PlayerSaves.
 class CPlayerDataMgr : public Singleton<CPlayerDataMgr> {
 public:
   using CardList = std::vector<IGameCardBase*>;

@@ -1,5 +1,6 @@
 #include "ProfileData.h"
-#include "DbStringMgr.h"
+#include "engine/base/Text.h"
+#include "strings/UiText.h"
 #include <iterator>
 
 namespace {
@@ -22,16 +23,12 @@ static const Country& countryOf(int number) {
   return number >= 0 && number < int(std::size(countries)) ? countries[number] : unknownCountry;
 }
 
-static std::string menuText(int id) {
-  char text[32];
-  CDbStringMgr<Struct_String_Menu>::GetUtf8String(id, text, sizeof text);
-  return text;
-}
+static std::string nameOf(int id) { return engine::cutUtf8(menuText(id), 31); }
 
 std::string CProfileData::dravik_GetCountryLayoutName(int country) { return countryOf(country).layoutName; }
 std::string CProfileData::dravik_GetCountryIcon(int country) { return "com_icon_country_" + dravik_GetCountryLayoutName(country); }
 std::string CProfileData::dravik_GetCountryLabel(int country) { return "com_label_" + dravik_GetCountryLayoutName(country); }
-std::string CProfileData::dravik_GetRealCountryName(int country) { return menuText(countryOf(country).name); }
-std::string CProfileData::dravik_GetBossName(int country) { return menuText(countryOf(country).boss); }
+std::string CProfileData::dravik_GetRealCountryName(int country) { return nameOf(countryOf(country).name); }
+std::string CProfileData::dravik_GetBossName(int country) { return nameOf(countryOf(country).boss); }
 std::string CProfileData::dravik_GetCountryName(int country) { return countryOf(country).key; }
-std::string CProfileData::GetUnionName(bool own) { return menuText(own ? 346 : 347); }
+std::string CProfileData::GetUnionName(bool own) { return nameOf(own ? 346 : 347); }

@@ -1,7 +1,7 @@
 #include "ui/ShowTipView.h"
-#include "DbStringMgr.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
+#include "strings/UiText.h"
 #include <cstring>
 
 bool CShowTipView::init() {
@@ -10,10 +10,9 @@ bool CShowTipView::init() {
   return true;
 }
 
-void CShowTipView::SetText(int menuText) {
-  char text[256];
-  CDbStringMgr<Struct_String_Menu>::GetUtf8String(menuText, text, sizeof text);
-  m_text = *text ? text : "code:" + std::to_string(menuText);
+void CShowTipView::SetText(int id) {
+  m_text = menuText(id);
+  if (m_text.empty()) m_text = "code:" + std::to_string(id);
 }
 
 void CShowTipView::SetText(const char* text) { m_text = text ? text : ""; }

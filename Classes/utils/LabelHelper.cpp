@@ -1,8 +1,8 @@
 #include "utils/LabelHelper.h"
-#include "DbStringMgr.h"
 #include "engine/base/Text.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/TtfLabel.h"
+#include "strings/UiText.h"
 
 void LabelHelper::setLabelText(engine::Node* node, const char* text) {
   if (auto* bitmap = engine::as<engine::BitmapLabel>(node)) bitmap->setText(text);
@@ -11,11 +11,7 @@ void LabelHelper::setLabelText(engine::Node* node, const char* text) {
 
 void LabelHelper::setLabelText(engine::Node* node, int value) { setLabelText(node, std::to_string(value).c_str()); }
 
-void LabelHelper::setLabelByID(engine::Node* node, int id) {
-  char text[512];
-  CDbStringMgr<Struct_String_Menu>::GetUtf8String(id, text, sizeof text);
-  setLabelText(node, text);
-}
+void LabelHelper::setLabelByID(engine::Node* node, int id) { setLabelText(node, menuText(id).c_str()); }
 
 void LabelHelper::setIntegerVal(engine::Node* node, int value) {
   setLabelText(node, engine::format(value > 0 ? "%+d" : "%d", value).c_str());
