@@ -1,11 +1,8 @@
 #include "scene/dlg/activity/RouletteTurnResultDialogView.h"
 #include "engine/base/Text.h"
 #include "gameobj/GameObjElement.h"
-#include "ui/CardParts.h"
 
 using engine::format;
-
-static constexpr int kRareQuality = 5;
 
 CRouletteTurnResultDialogView* CRouletteTurnResultDialogView::create() {
   return engine::created<CRouletteTurnResultDialogView>();
@@ -47,9 +44,7 @@ void CRouletteTurnResultDialogView::showCard(int card, const ItemDataInfo& item)
   const std::string count = format("label_count%d", card);
   showNode(count, item.count > 1);
   setLabelText(count.c_str(), item.count);
-  engine::Node* name = getNode(format("label_cardname%d", card));
-  setLabelText(name, item.name);
-  setLabelColor(name, item.quality == kRareQuality ? engine::Color{202, 88, 240} : engine::Color{0, 0, 0});
+  showName(card, item.name, item.quality, {0, 0, 0});
 }
 
 void CRouletteTurnResultDialogView::doClickCard(int card) {

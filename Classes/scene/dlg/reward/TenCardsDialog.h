@@ -10,6 +10,10 @@ public:
   void remove() { removeFromParent(); }
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
+protected:
+  static constexpr int kRareQuality = 5;
+  void showName(int card, const std::string&, int quality, engine::Color plain);  // rare things have a colour of their own
+
 private:
   void clickCard(engine::Object* button, unsigned);
   void onClose(engine::Object*, unsigned) { remove(); }

@@ -2,14 +2,11 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Control.h"
 #include "gameobj/GameObjElement.h"
-#include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
 #include "ui/RewardItem.h"
 #include <cstring>
 
 using engine::format;
-
-static constexpr int kRareQuality = 5;
 
 void CPrayTenDialogView::show(const std::vector<FightReward>& rewards) {
   const auto dialog = engine::make<CPrayTenDialogView>();
@@ -43,9 +40,7 @@ void CPrayTenDialogView::showCard(int card, const FightReward& reward) {
     putIcon(format("sprite_itemicon%d", card), icon);
     showNode(format("sprite_itemicon%d", card), true);
   }
-  engine::Node* name = getNode(format("label_cardname%d", card));
-  setLabelText(name, item.name);
-  setLabelColor(name, item.quality == kRareQuality ? engine::Color{202, 88, 240} : engine::Color{0, 0, 255});
+  showName(card, item.name, item.quality, {0, 0, 255});
   showStarsInMiddle(*this, format("sprite_star%d_%%d", card), item.quality);
   showNode(format("sprite_shine%d", card), item.quality >= kRareQuality);
 }
