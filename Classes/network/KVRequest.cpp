@@ -169,7 +169,7 @@ void CKVRequest::showLoadingDlg() {
   progress();
   CModalLoadingLayer* layer = CModalLoadingLayer::create();
   progress();
-  if (scene) scene->addChild(layer, 1, 10010);
+  if (scene) scene->addChild(layer, 1, kLoadingTag);
   progress();
   m_loading = layer;
   progress();

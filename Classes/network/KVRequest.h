@@ -55,7 +55,8 @@ public:
   void ResSet();
   CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
   static bool anyBusy();
-  void showLoadingDlg();                 // a sign of its own over the running scene; taken off by its tag, 10010
+  static constexpr int kLoadingTag = 10010;
+  void showLoadingDlg();                 // a sign of its own over the running scene; taken off by its tag
   void Update(float) {}
 
   int GetState() const { return m_state; }

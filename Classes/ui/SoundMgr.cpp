@@ -17,8 +17,8 @@ static bool exists(int sound) { return sound >= 0 && sound < E_SOUNDCOUNT; }
 
 void CSoundMgr::init() {
   CUserDefaultMgr& settings = CUserDefaultMgr::get();
-  m_musicOn = settings.GetBoolForKey("switch_sound", true);
-  m_effectsOn = settings.GetBoolForKey("switch_soundeffect", true);
+  m_musicOn = settings.GetBoolForKey(kMusicSwitch, true);
+  m_effectsOn = settings.GetBoolForKey(kEffectsSwitch, true);
   engine::hooks.playSound = PlayEffectBySoundId;
 }
 

@@ -24,6 +24,9 @@ enum SoundNumber : int {
   E_SOUNDCOUNT = 19,
 };
 
+// The settings that keep the player's switches.
+inline constexpr const char *kMusicSwitch = "switch_sound", *kEffectsSwitch = "switch_soundeffect";
+
 // Plays the game's sounds by number, as far as the player has music and effects switched on.
 class CSoundMgr : public Singleton<CSoundMgr> {
 public:

@@ -6,7 +6,6 @@
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
 #include "strings/UiText.h"
-#include "ui/ISubMenu.h"
 #include "ui/InputBox.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
@@ -15,8 +14,6 @@
 
 using engine::Object;
 
-static constexpr const char* kMusic = "switch_sound";
-static constexpr const char* kEffects = "switch_soundeffect";
 static constexpr const char* kMusicTick = "ctrl_sound_select";
 static constexpr const char* kEffectsTick = "ctrl_soundeffect_select";
 enum Command { kSendCode = 1, kAskService = 4 };
@@ -43,8 +40,8 @@ void CGameSettingView::InitUI() {
   m_code->setPlaceholder(menuText(269));
   m_code->setFontColor({0, 0, 0});
   CUserDefaultMgr& settings = CUserDefaultMgr::get();
-  showNode(kMusicTick, settings.GetBoolForKey(kMusic, true));
-  showNode(kEffectsTick, settings.GetBoolForKey(kEffects, true));
+  showNode(kMusicTick, settings.GetBoolForKey(kMusicSwitch, true));
+  showNode(kEffectsTick, settings.GetBoolForKey(kEffectsSwitch, true));
 
   showNode("ctrl_changeuser", false);
   showNode("ctrl_usercenter", false);
@@ -77,7 +74,7 @@ bool CGameSettingView::toggle(const char* tick, const char* setting) {
 }
 
 void CGameSettingView::onBtnSoundSetting(Object*, unsigned) {
-  const bool on = toggle(kMusicTick, kMusic);
+  const bool on = toggle(kMusicTick, kMusicSwitch);
   CSoundMgr& sounds = CSoundMgr::get();
   sounds.SetBackSoundEnable(on);
   if (on) sounds.PlayBackgroundSound(SOUND_BEIJINGMAIN, true);
@@ -85,7 +82,7 @@ void CGameSettingView::onBtnSoundSetting(Object*, unsigned) {
 }
 
 void CGameSettingView::onBtnSoundEffectSetting(Object*, unsigned) {
-  const bool on = toggle(kEffectsTick, kEffects);
+  const bool on = toggle(kEffectsTick, kEffectsSwitch);
   CSoundMgr& sounds = CSoundMgr::get();
   sounds.SetSoundEffectEnable(on);
   if (on) sounds.PlayEffect(SOUND_BUTTON);
@@ -119,5 +116,5 @@ void CGameSettingView::receiveAward(const XmlElement& award) {
   const FightReward reward = takeAward(award);
   MainMenuPort& menu = MainMenuPort::get();
   menu.ShowCommonBox(&reward);
-  if (ISubMenu* page = menu.GetCurrentSubMenu()) page->InitNormalHeader();
+  menu.refreshHeader();
 }
