@@ -1,5 +1,4 @@
 #include "FeatureEntry.h"
-#include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 
 void openPage(ISubMenu* page, SUBMENUTYPE number) { MainMenuPort::get().ChangeToSub(page, number); }
@@ -8,4 +7,4 @@ void openDialog(engine::Node* dialog) {
   if (dialog) MainMenuPort::get().AddDialog(dialog);
 }
 
-void tellNotOpenYet() { MainMenuPort::get().ShowTextTip(menuText(166).c_str()); }
+void tellNotOpenYet() { MainMenuPort::get().ShowTextTip(166); }

@@ -1,4 +1,5 @@
 #include "network/Pay.h"
+#include "engine/scene/Layer.h"
 #include "engine/scene/Scheduler.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -7,16 +8,12 @@
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
-#include "strings/UiText.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "utils/JsonReader.h"
 
 static constexpr int kGetOrder = 2400, kCheckOrder = 2401, kRedeem = 100001;
 static constexpr int kInProgress = 250006, kTooSoon = 250009;
-
-static void tell(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
 
 // Another player may have logged in before an answer comes.
 static std::string currentPlayer() { return CNetUser::get().GetUserID() + "@" + std::to_string(CNetUser::get().GetAreaID()); }
@@ -108,9 +105,9 @@ GoldPay* GoldPay::shareGoldPay() {
 void GoldPay::deliver(const XmlElement& reply, const engine::Callback<>& delivered) {
   CPlayerDataMgr& player = CPlayerDataMgr::get();
   player.dravik_SetGold(reply.attribute("cash").number(player.dravik_GetPlayerInfoData()->m_gold));
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
   delivered();
-  tell(182);
+  MainMenuPort::get().ShowTextTip(182);
 }
 
 void GoldPay::redeem(const StoreReceipt& receipt) {
@@ -127,8 +124,7 @@ void GoldPay::redeem(const StoreReceipt& receipt) {
 }
 
 void GoldPay::onHttpRequestCompleted(CKVRequest* request) {
-  constexpr int loadingTag = 10010;
-  if (engine::Node* scene = engine::Stage::get().scene()) scene->removeChildByTag(loadingTag);
+  if (engine::Node* scene = engine::Stage::get().scene()) scene->removeChildByTag(CKVRequest::kLoadingTag);
   if (request->GetCMD() != kRedeem) return Pay::onHttpRequestCompleted(request);
   MainMenuPort::get().CloseLoadding();
   if (request->GetState() == CKVRequest::Replied) redeemed(request);
@@ -149,12 +145,12 @@ MonthCardPay* MonthCardPay::shareMonthCardPay() {
 }
 
 bool MonthCardPay::explainsRefusal(int code) const {
-  if (code == kTooSoon) tell(180);
+  if (code == kTooSoon) MainMenuPort::get().ShowTextTip(180);
   return code == kTooSoon;
 }
 
 void MonthCardPay::deliver(const XmlElement&, const engine::Callback<>& delivered) {
   CNetUser::get().LoadActivityInfo();
-  tell(181);
+  MainMenuPort::get().ShowTextTip(181);
   delivered();
 }

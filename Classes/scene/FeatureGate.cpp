@@ -10,6 +10,6 @@ bool FeatureGate::isOpen(int feature) {
 
 bool FeatureGate::enter(int feature) {
   if (isOpen(feature)) return true;
-  MainMenuPort::get().ShowTextTip(findRow<Struct_Functionconfig>(feature)->m_tipinfo.c_str());
+  MainMenuPort::get().ShowTextTip(findRow<Struct_Functionconfig>(feature)->m_tipinfo);
   return false;
 }

@@ -13,7 +13,7 @@ using engine::Object;
 
 static constexpr int kClaimLater = 96;   // menu text
 
-static const Offer message(features.showMessage, [](const std::string& text) { CCommonDialogView::show(nullptr, text); });
+static const Offer message(features.showMessage, [](const std::string& text) { CCommonDialogView::show(text); });
 
 void MessageBoxBase::openBox(const std::string& file) {
   openDialog(file, {"closeButton", "leftButton", "rightButton"});
@@ -36,9 +36,8 @@ void MessageBoxBase::onStepNext() { GuidePort::get().onStepNext(members, 10, 14)
 
 // ---- message
 
-void CCommonDialogView::show(engine::Node* opener, const std::string& description, engine::Callback<> confirmed) {
+void CCommonDialogView::show(const std::string& description, engine::Callback<> confirmed) {
   const auto dialog = engine::make<CCommonDialogView>();
-  dialog->SetCellOwner(opener);
   dialog->SetDescription(description);
   dialog->m_confirmed = confirmed;
   if (!dialog->init()) return;
@@ -111,10 +110,7 @@ ControlCallback CCommonPackDialogView::onResolveCCBCCControlSelector(Object* tar
 }
 
 void CCommonPackDialogView::onGet(Object*, unsigned) {
-  if (!m_canGet) {
-    const std::string text = menuText(kClaimLater);
-    return MainMenuPort::get().ShowTextTip(text.c_str());
-  }
+  if (!m_canGet) return MainMenuPort::get().ShowTextTip(kClaimLater);
   m_claimed();
   removeFromParent();
 }

@@ -1,6 +1,8 @@
 #include "ui/MainMenuPort.h"
 #include "engine/layout/Layout.h"
+#include "strings/UiText.h"
 #include "ui/ISubMenu.h"
+#include "ui/SoundMgr.h"
 
 static engine::Weak<MainMenuPort>& current() {
   static engine::Weak<MainMenuPort> menu;
@@ -23,6 +25,17 @@ void MainMenuPort::ChangeToSub(SUBMENUTYPE number, CUIMessger* message) {
   page->SetInitMessager(message);
   ChangeToSub(page, number);
 }
+
+void MainMenuPort::refreshHeader() {
+  if (ISubMenu* page = GetCurrentSubMenu()) page->InitNormalHeader();
+}
+
+void MainMenuPort::showPage(bool visible) {
+  if (ISubMenu* page = GetCurrentSubMenu()) page->setVisible(visible);
+}
+
+void MainMenuPort::playPageMusic() { CSoundMgr::get().PlayBgSoundByTypeId(GetCurrentSubMenuType(), 1); }
+void MainMenuPort::ShowTextTip(int id) { ShowTextTip(menuText(id)); }
 
 engine::Members& MainMenuPort::GetMainMenuNodes() {
   static engine::Members none;

@@ -32,6 +32,10 @@ public:
   virtual void ChangeToSubView() {}      // shows a page that was installed hidden
   virtual ISubMenu* GetCurrentSubMenu() { return nullptr; }
   virtual SUBMENUTYPE GetCurrentSubMenuType() { return E_SUBMENUNULL; }
+  // Of the page in front, if there is one.
+  void refreshHeader();                  // whoever changes the player's values calls this
+  void showPage(bool visible);
+  void playPageMusic();
 
   // The busy sign. Requests show it by themselves (RequestForm::busy); the two are for other waits. What requests still
   // wait for stays covered.
@@ -42,6 +46,8 @@ public:
   virtual void ShowSpecialLoading() {}
   virtual void CloseSpecialLoading() {}
   virtual void ShowTextTip(const char* /*text*/, float /*y*/ = -1) {}
+  void ShowTextTip(const std::string& text) { ShowTextTip(text.c_str()); }
+  void ShowTextTip(int menuText);
   virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}
 
   virtual void ShowCommonBox(const FightReward*) {}

@@ -24,7 +24,7 @@ struct Opener : Node {
   explicit Opener(std::vector<std::string>& log) : log(log) {}
   void yes() { log.push_back("yes"); }
   void no() { log.push_back("no"); }
-  void askAgain() { CCommonDialogView::show(this, "再问一次"); }
+  void askAgain() { CCommonDialogView::show("再问一次"); }
 };
 
 struct Menu : Layer, MainMenuPort {

@@ -21,7 +21,7 @@ void CArenaCdDialogView::onCdOver() {
 }
 
 void CArenaCdDialogView::onCdCancel() {
-  CCommonDialogView::show(this, engine::format(menuText(kEndForGold), price()), {this, &CArenaCdDialogView::CancelArenaCd});
+  CCommonDialogView::show(engine::format(menuText(kEndForGold), price()), {this, &CArenaCdDialogView::CancelArenaCd});
 }
 
 void CArenaCdDialogView::CancelArenaCd() {

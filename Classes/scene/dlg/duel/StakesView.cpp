@@ -1,7 +1,6 @@
 #include "scene/dlg/duel/StakesView.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/dlg/shop/ShopMessages.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
@@ -34,6 +33,6 @@ void StakesView::onHttpRequestCompleted(CKVRequest* answered) {
   const PageReply reply(answered);
   if (!reply.succeeded()) return refused(reply.codeNumber());
   begin(reply.root());
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
   removeFromParent();
 }

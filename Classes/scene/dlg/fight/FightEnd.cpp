@@ -7,14 +7,14 @@
 void uncoverPage() {
   MainMenuPort& menu = MainMenuPort::get();
   menu.SetInFight(false);
-  if (ISubMenu* page = menu.GetCurrentSubMenu()) page->setVisible(true);
+  menu.showPage(true);
 }
 
 void refreshPage() {
   MainMenuPort& menu = MainMenuPort::get();
   const SUBMENUTYPE type = menu.GetCurrentSubMenuType();
   CSoundMgr::get().OpenBgSoundChange();
-  CSoundMgr::get().PlayBgSoundByTypeId(type, 1);
+  menu.playPageMusic();
   ISubMenu* page = menu.GetCurrentSubMenu();
   if (page && type != E_ACTIVITYVIEW) page->InitNormalHeader();
 }

@@ -60,8 +60,7 @@ void CRoundResultView::OnCloseView(bool showReward) {
   if (const int category = showReward ? shownReward(reward) : 0) {
     const auto box = engine::make<CDialogShowBox>();
     box->SetRewardData(reward);
-    box->SetShowType(category);
-    box->SetCurrShowType(category);
+    box->showOnly(category);
     box->open(6);
   } else {
     uncoverPage();

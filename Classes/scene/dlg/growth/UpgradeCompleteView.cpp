@@ -84,5 +84,5 @@ void CUpgradeCompleteView::OnClicked() {
   const engine::Ref<CUpgradeCompleteView> self(this);
   removeFromParent();
   refreshPage();
-  CSoundMgr::get().PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
+  MainMenuPort::get().playPageMusic();
 }

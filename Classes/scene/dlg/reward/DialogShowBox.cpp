@@ -65,8 +65,7 @@ void CDialogShowBox::startSeal() {
 }
 
 void CDialogShowBox::showPage(bool visible) {
-  ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu();
-  if (page && m_mode != Mode::RunLevel) page->setVisible(visible);
+  if (m_mode != Mode::RunLevel) MainMenuPort::get().showPage(visible);
 }
 
 void CDialogShowBox::onEnterTransitionDidFinish() {
@@ -126,7 +125,7 @@ void CDialogShowBox::OnClicked() {
 void CDialogShowBox::ShowEnd() {
   const engine::Ref<CDialogShowBox> self(this);
   if (m_draws) showPrizeTip();
-  CSoundMgr::get().PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
+  MainMenuPort::get().playPageMusic();
   ShowNext();
   removeAllChildren();
   removeFromParent();

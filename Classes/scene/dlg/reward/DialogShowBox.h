@@ -21,6 +21,7 @@ public:
   void CheckFirstShow();
   void SetCurrShowType(int category) { m_category = category; }
   void SetShowType(int mask) { m_mask = mask; }
+  void showOnly(int category) { m_category = m_mask = category; }
   void SetShowIndex(int index) { m_index = index; }
   void open(int z);                      // over the main menu
 

@@ -94,7 +94,7 @@ void CDialogShowBox::showPrizeTip() {
   const auto* won = prize();
   if (!won || won->m_ninjiasoul_type == kPrizeSoul) return;
   const std::string text = menuText(won->m_ninjiasoul_type == kPrizeSilver ? 285 : 286);
-  MainMenuPort::get().ShowTextTip(format(text, int(won->m_ninjiasoul_propsnum)).c_str());
+  MainMenuPort::get().ShowTextTip(format(text, int(won->m_ninjiasoul_propsnum)));
 }
 
 // ---- its end

@@ -5,7 +5,6 @@
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "strings/UiText.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 
@@ -158,7 +157,7 @@ void CDialogBuyItem::goodsUsed(const std::string& reply) {
     tellRefusal(XmlReply(reply));
     return remove();
   }
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
   confirmRemove();
 }
 
@@ -167,7 +166,7 @@ void CDialogBuyItem::packBought(const std::string& reply) {
     tellRefusal(XmlReply(reply));
     return remove();
   }
-  MainMenuPort::get().ShowTextTip(menuText(kTextBought).c_str());
+  MainMenuPort::get().ShowTextTip(kTextBought);
   confirmRemove();
 }
 

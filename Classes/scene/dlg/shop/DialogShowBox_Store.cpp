@@ -4,7 +4,6 @@
 #include "scene/dlg/reward/RewardBox.h"
 #include "scene/dlg/reward/RewardEntry.h"
 #include "ui/AnimLayer.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 #include <cstring>
@@ -46,7 +45,7 @@ void CDialogShowBox_Store::InitUI() {
 }
 
 void CDialogShowBox_Store::showPage(bool visible) {
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->setVisible(visible);
+  MainMenuPort::get().showPage(visible);
 }
 
 void CDialogShowBox_Store::onEnterTransitionDidFinish() {
@@ -66,6 +65,6 @@ void CDialogShowBox_Store::completedAnimationSequenceNamed(const char* name) {
 
 void CDialogShowBox_Store::OnClicked() {
   if (!m_shown) return;
-  CSoundMgr::get().PlayBgSoundByTypeId(MainMenuPort::get().GetCurrentSubMenuType(), 1);
+  MainMenuPort::get().playPageMusic();
   removeFromParent();
 }

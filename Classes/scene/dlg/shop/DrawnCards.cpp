@@ -23,8 +23,7 @@ void showDraw(const FightReward& reward) {
   if (!RewardEntry::holds(reward, kRewardsCards)) return;
   const auto box = engine::make<CDialogShowBox>();
   box->SetRewardData(reward);
-  box->SetShowType(kRewardsCards);
-  box->SetCurrShowType(kRewardsCards);
+  box->showOnly(kRewardsCards);
   box->SetForJieYin(true);
   box->open(6);
 }

@@ -82,8 +82,7 @@ void CPurchaseListView::CalcFirstTopupAward() {
   if (!RewardEntry::holds(m_award, kRewardsCards)) return;
   const auto box = engine::make<CDialogShowBox>();
   box->SetRewardData(m_award);
-  box->SetShowType(kRewardsCards);
-  box->SetCurrShowType(kRewardsCards);
+  box->showOnly(kRewardsCards);
   box->open(4);
 }
 

@@ -16,5 +16,5 @@ void tellNoGold(int menuText) {
 void tellRefusal(const XmlReply& reply, int otherwise) {
   const std::string message = reply.root().attribute("message").text();
   if (message.empty()) MainMenuPort::get().ShowErrorTip(reply.isDamaged() || reply.succeeded() ? otherwise : reply.codeNumber());
-  else MainMenuPort::get().ShowTextTip(message.c_str());
+  else MainMenuPort::get().ShowTextTip(message);
 }

@@ -10,8 +10,6 @@
 static constexpr int kTextMessage = 175, kTextInvited = 179, kTextOneself = 480013;
 enum { kSendInvitation = 3001, kSendMessage = 3002 };  // commands
 
-static void tell(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
-
 static void open(const std::string& userId, CFriendInviteDialogView::FRIEND_INVITE_TYPE type, CFriendSearchView* search) {
   const auto dialog = engine::make<CFriendInviteDialogView>();
   dialog->SetFriendId(userId);
@@ -39,7 +37,7 @@ engine::ControlCallback CFriendInviteDialogView::onResolveCCBCCControlSelector(e
 }
 
 void CFriendInviteDialogView::onLeftBtnClick(engine::Object*, unsigned) {
-  if (m_type == kInvite && m_userId == CNetUser::get().GetUserID()) return tell(kTextOneself);
+  if (m_type == kInvite && m_userId == CNetUser::get().GetUserID()) return MainMenuPort::get().ShowTextTip(kTextOneself);
   RequestForm(this, this).command(m_type == kInvite ? kSendInvitation : kSendMessage)
       .add("ToUid", m_userId).add("Msg", m_message).common().busy().sendToArea("/kv_w_friend");
 }
@@ -52,5 +50,5 @@ void CFriendInviteDialogView::onHttpRequestCompleted(CKVRequest* request) {
 void CFriendInviteDialogView::invited(CKVRequest* request) {
   if (!PageReply(request).succeeded()) return;
   if (m_search) m_search->removeFriendFromList(m_userId);
-  tell(kTextInvited);
+  MainMenuPort::get().ShowTextTip(kTextInvited);
 }

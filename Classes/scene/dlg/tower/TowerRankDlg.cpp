@@ -4,7 +4,6 @@
 #include "gameobj/TakenAward.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
@@ -79,7 +78,7 @@ void CTowerRankDlg::readClaimed(const XmlElement& reply, int reward) {
   MainMenuPort::get().ShowCommonBox(&award);
   m_claimed.insert(reward);
   m_rewardList.refresh();
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
 }
 
 engine::ControlCallback CTowerRankDlg::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {

@@ -5,7 +5,6 @@
 #include "network/RequestForm.h"
 #include "strings/UiText.h"
 #include "ui/AnimLayer.h"
-#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
@@ -43,7 +42,7 @@ void CCountryWarProgressDialog::onHttpRequestCompleted(CKVRequest* request) {
 
 void CCountryWarProgressDialog::readChest(const XmlElement& reply) {
   showSilver(takeAward(reply.child("award")).m_silver);
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
 }
 
 void CCountryWarProgressDialog::showSilver(int silver) {

@@ -5,7 +5,6 @@
 #include "network/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/activity/RollDigit.h"
-#include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
@@ -49,9 +48,9 @@ void CLotteryView::ClickConfirm(engine::Object*, unsigned) {
   constexpr int neededLevel = 183;
   const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   m_level = LotteryLevel::next();        // after a round without a gain the labels still tell of that one
-  if (player.m_level < CConfigMgr::dravik_GetValue(neededLevel)) return MainMenuPort::get().ShowTextTip(menuText(288).c_str());
+  if (player.m_level < CConfigMgr::dravik_GetValue(neededLevel)) return MainMenuPort::get().ShowTextTip(288);
   if (player.m_gold < m_level.investment) return offerTopUp();
-  if (m_level.left <= 0) return MainMenuPort::get().ShowTextTip(menuText(178).c_str());
+  if (m_level.left <= 0) return MainMenuPort::get().ShowTextTip(178);
   SetDigit(m_level.investment);
   RequestForm(this, this).command(9100).add("ActType", 3).add("ActID", 3).add("SubID", m_level.id)
     .common().busy().sendToArea("/kv_w_activity");

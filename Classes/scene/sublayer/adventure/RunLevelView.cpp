@@ -181,7 +181,7 @@ engine::ControlCallback CRunLevelView::onResolveCCBCCControlSelector(engine::Obj
 void CRunLevelView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_GAMELEVELLIST); }
 
 void CRunLevelView::onBtnRollBack(engine::Object*, unsigned) {
-  CCommonDialogView::show(this, menuText(kTextRollBack), {this, &CRunLevelView::onBtnGotoRollBack});
+  CCommonDialogView::show(menuText(kTextRollBack), {this, &CRunLevelView::onBtnGotoRollBack});
 }
 
 void CRunLevelView::onBtnNext(engine::Object*, unsigned) {
@@ -309,8 +309,7 @@ void CRunLevelView::showBoxes() {
     if (!shown.has) continue;
     const auto box = engine::make<CDialogShowBox>();
     box->SetRewardData(reward);
-    box->SetShowType(shown.category);
-    box->SetCurrShowType(shown.category);
+    box->showOnly(shown.category);
     box->open(6);
   }
   m_state = Done;

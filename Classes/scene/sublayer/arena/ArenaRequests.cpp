@@ -38,7 +38,7 @@ public:
     const PageReply reply(request);
     if (!reply.succeeded()) return;
     m_done(reply.root());
-    if (ISubMenu* current = MainMenuPort::get().GetCurrentSubMenu()) current->InitNormalHeader();
+    MainMenuPort::get().refreshHeader();
   }
 
 private:

@@ -50,7 +50,7 @@ static void readSplit(const XmlElement& split) {
 
   const auto* row = findRow<Struct_Piece_Info>(pieces.m_pieceid);
   const std::string name = row ? row->m_piece_name : split.attribute("ninja_name").text();
-  CCommonDialogView::show(nullptr, engine::format(menuText(done), name, pieces.m_piecenum));
+  CCommonDialogView::show(engine::format(menuText(done), name, pieces.m_piecenum));
   refreshBackpack();
 }
 

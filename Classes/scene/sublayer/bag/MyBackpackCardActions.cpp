@@ -76,7 +76,7 @@ void View::mergeClick() {
 void View::splitClick() {
   constexpr int question = 322;
   const IGameObjBase* ninja = GetGameObj();
-  CCommonDialogView::show(this, engine::format(menuText(question), ninja->dravik_GetName()),
+  CCommonDialogView::show(engine::format(menuText(question), ninja->dravik_GetName()),
                           engine::Callback<>::of(nullptr, [guid = ninja->dravik_GetGUID()] { BackpackRequests::split(guid); }));
 }
 

@@ -54,7 +54,7 @@ void CFightListView::onClickSearch(engine::Object*, unsigned) {
   PlayEffectBySoundId(SOUND_BUTTON);
   const std::string name = m_name->text();
   if (name.empty()) return void(LoadList()->busy());
-  if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(menuText(tooLong).c_str());
+  if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(tooLong);
   RequestForm(this, this).command(kAskName).add("Nick", name).common().busy().sendToArea("/kv_r_nickinfo");
 }
 

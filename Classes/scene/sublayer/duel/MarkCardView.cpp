@@ -7,7 +7,6 @@
 #include "gameobj/GameObjElement.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/duel/MarksListView.h"
-#include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 #include <algorithm>
@@ -107,7 +106,7 @@ void CMarkCardView::finishNow() {
   m_page->onStepNext();
   const MarkMerge::State state = m_merge.state();
   if (state == MarkMerge::Ready || state == MarkMerge::Merging) return m_page->offerToFinish(m_merge.mark());
-  MainMenuPort::get().ShowTextTip(menuText(state == MarkMerge::Finished ? finished : incomplete).c_str());
+  MainMenuPort::get().ShowTextTip(state == MarkMerge::Finished ? finished : incomplete);
   CUserGuideManager::get().CancelUserGuide();
 }
 

@@ -54,7 +54,7 @@ void CMarksListView::fetch(int mark) { CNetUser::get().FetchMark(mark, this, thi
 
 void CMarksListView::offerToFinish(int mark) {
   const auto agreed = engine::Callback<>::of(this, [this, mark] { merge(mark, true); });
-  CCommonDialogView::show(this, engine::format(menuText(307), m_price), agreed);
+  CCommonDialogView::show(engine::format(menuText(307), m_price), agreed);
 }
 
 void CMarksListView::onHttpRequestCompleted(CKVRequest* request) {
@@ -70,7 +70,7 @@ void CMarksListView::merged(const XmlReply& reply, int mark) {
   constexpr int noGold = 10006, done = 127;
   if (reply.codeNumber() == noGold) offerTopUp();
   if (!reply.succeeded()) return;
-  MainMenuPort::get().ShowTextTip(menuText(done).c_str());
+  MainMenuPort::get().ShowTextTip(done);
   if (reply.root().attribute("message").text() != "usecash") return LoadMarkList();
   CPlayerDataMgr& player = CPlayerDataMgr::get();
   player.dravik_SetGold(std::max(player.dravik_GetPlayerInfoData()->m_gold - m_price, 0));

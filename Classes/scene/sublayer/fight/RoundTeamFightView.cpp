@@ -69,7 +69,7 @@ void CRoundTeamFightView::showCounts() {
 
 void CRoundTeamFightView::onEnterTransitionDidFinish() {
   RoundEffectsView::onEnterTransitionDidFinish();
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->setVisible(false);
+  MainMenuPort::get().showPage(false);
   strip(kMine).ShowMoveOut();
   strip(kEnemy).ShowMoveOut();
   waitFor(kIntro, "hexinvs");

@@ -30,7 +30,7 @@ static const Offer reincarnate(features.reincarnate, [](CPlayerNinja* ninja, SUB
   return page;
 });
 
-static void tell(const std::string& text) { MainMenuPort::get().ShowTextTip(text.c_str()); }
+static void tell(const std::string& text) { MainMenuPort::get().ShowTextTip(text); }
 static int ballsOwned() { return CTradeMgr::get().GetConsumItemCountByID(REINCARNATION_BALL_ID); }
 static const CPlayerDataMgr::CardList& ninjas() { return *CPlayerDataMgr::get().dravik_GetObjectList(e_obj_ninja); }
 

@@ -123,5 +123,5 @@ void View::onClickBack(engine::Object*, unsigned) { goBack(m_back, e_obj_ninja, 
 void View::onClickHelp(engine::Object*, unsigned) {
   std::string text;
   for (int id : kHelpTexts) text += menuText(id) + "\n";
-  CCommonDialogView::show(this, text);
+  CCommonDialogView::show(text);
 }

@@ -69,7 +69,7 @@ void CActiveCardView::onCellClick() {
 }
 
 void CActiveCardView::showUnlockTip() const {
-  if (const auto* row = findRow<Struct_Newcardinfo>(m_index + 1)) MainMenuPort::get().ShowTextTip(row->m_param1.c_str());
+  if (const auto* row = findRow<Struct_Newcardinfo>(m_index + 1)) MainMenuPort::get().ShowTextTip(row->m_param1);
 }
 
 // The page to choose a ninja hands all this back to the home page, which asks the server for the change.

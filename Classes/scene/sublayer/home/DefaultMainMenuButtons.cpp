@@ -102,7 +102,7 @@ void Page::onBtnBuyFund(Object*, unsigned) { features.activities("business_proxy
 
 void Page::onBtnSevenDay(Object*, unsigned) {
   const auto* days = findRow<Struct_Functionconfig>(13);
-  if (areSevenDaysOver()) MainMenuPort::get().ShowTextTip(days->m_tipinfo.c_str());
+  if (areSevenDaysOver()) MainMenuPort::get().ShowTextTip(days->m_tipinfo);
   else if (!days || FeatureGate::enter(12)) features.activities("business_proxy/sevenDay_business");
 }
 

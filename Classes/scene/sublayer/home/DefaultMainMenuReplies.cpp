@@ -47,7 +47,7 @@ void CDefaultMainMenu::onTeamsChanged(Change) {
 void CDefaultMainMenu::refresh(const XmlElement& reply) {
   if (const XmlElement user = reply.child("user")) {
     CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
-    if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+    MainMenuPort::get().refreshHeader();
   }
   engine::log("horn %s", "start");
   refreshHorn(reply.child("horn"));

@@ -80,7 +80,7 @@ void CItemView::askToBuy(const ShopOffer& offer) {
   if (!offer.isForSale()) return;
   if (offer.mostFor(*CPlayerDataMgr::get().dravik_GetPlayerInfoData()) > 0) return CPurchaseConfirmDialogView::show(this, offer);
   if (offer.gold > 0) return offerTopUp();
-  if (!offer.isPack() || !shop().ShowBuyDialog(kConsumableCoin)) CCommonDialogView::show(this, menuText(kTextNoSilver));
+  if (!offer.isPack() || !shop().ShowBuyDialog(kConsumableCoin)) CCommonDialogView::show(menuText(kTextNoSilver));
 }
 
 void CItemView::onBtnBuy(BUY_TYPE type, int id, int count) {
@@ -114,6 +114,6 @@ void CItemView::packBought(const std::string& reply, int id) {
   shop().GetGiftByID(id, pack);
   const std::vector<CardNetData> cards = shop().boughtCards();
   if (saturate(pack.m_para2) == 1 && !cards.empty()) CDialogShowBox_Store::show(cards.front());
-  else MainMenuPort::get().ShowTextTip(menuText(kTextBought).c_str());
+  else MainMenuPort::get().ShowTextTip(kTextBought);
   refresh();
 }

@@ -56,7 +56,7 @@ void CItemView::goodsBought(const std::string& reply, int id) {
   constexpr int bought = 1, notBought = 120;  // menu texts
   if (!shop().TakeConsumeItem(reply, id)) return tellRefusal(XmlReply(reply), notBought);
   refresh();
-  MainMenuPort::get().ShowTextTip(menuText(bought).c_str());
+  MainMenuPort::get().ShowTextTip(bought);
 }
 
 // ---- using
@@ -115,7 +115,7 @@ void CItemView::goodsUsed(const std::string& reply, int id) {
   ConsumeInfo goods;
   shop().GetConsumByID(id, goods);
   const std::string text = menuText(usedText(goods.m_consumetype));
-  if (!text.empty()) MainMenuPort::get().ShowTextTip(engine::format(text, saturate(goods.m_para1)).c_str());
+  if (!text.empty()) MainMenuPort::get().ShowTextTip(engine::format(text, saturate(goods.m_para1)));
 }
 
 void CItemView::chestOpened(const std::string& reply, int id) {

@@ -91,7 +91,7 @@ void CItemView::buyPray() {
   } else if (m_free) {
     draw(true);
   } else {
-    CCommonDialogView::show(this, format(menuText(73), recruit->state().price), {this, &CItemView::onBtnContinueRecruit});
+    CCommonDialogView::show(format(menuText(73), recruit->state().price), {this, &CItemView::onBtnContinueRecruit});
   }
 }
 

@@ -46,7 +46,7 @@ void CSectionCellView::play() {
 void CSectionCellView::offerPaidFight() {
   const int cost = int(m_row.m_npc_kill_needmoney);
   if (player().dravik_GetPlayerInfoData()->m_gold < cost) return tellNoGold(kNoGold);
-  CCommonDialogView::show(this, engine::format(menuText(kTextPaidFight), cost), {this, &CSectionCellView::StartRequest});
+  CCommonDialogView::show(engine::format(menuText(kTextPaidFight), cost), {this, &CSectionCellView::StartRequest});
 }
 
 void CSectionCellView::StartTurn() { HasEnoghBodyVal() ? StartRequest() : offerEnergy(); }
@@ -85,7 +85,7 @@ void CSectionCellView::played(const XmlElement& reply) {
     fight(reply, row);
     if (m_page) m_page->MoveOn(advance, false);  // under the fight
   }
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
 }
 
 void CSectionCellView::fight(const XmlElement& reply, const Struct_Roundinfo& row) {

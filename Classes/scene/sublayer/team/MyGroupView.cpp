@@ -152,7 +152,7 @@ void CMyGroupView::onBtnDesc(engine::Object*, unsigned) {
 void CMyGroupView::onBtnSelectTeam(engine::Object* sender, unsigned) {
   constexpr int neededLevel = 211, tooLow = 317;
   const int needed = CConfigMgr::dravik_GetValue(neededLevel);
-  if (profile().m_level < needed) return MainMenuPort::get().ShowTextTip(engine::format(menuText(tooLow), needed).c_str());
+  if (profile().m_level < needed) return MainMenuPort::get().ShowTextTip(engine::format(menuText(tooLow), needed));
   showTeam(sender != getNode("ctrl_firstTeam"));
   m_list.reload();
 }

@@ -89,7 +89,7 @@ private:
 
   void reloaded(const XmlReply& reply) {
     if (!reply.root()) return;
-    if (!reply.succeeded()) return MainMenuPort::get().ShowTextTip(reply.root().attribute("message").text().c_str());
+    if (!reply.succeeded()) return MainMenuPort::get().ShowTextTip(reply.root().attribute("message").text());
     readReload(reply.root());
     tell(TeamPage::AllPlaces);
   }

@@ -109,7 +109,7 @@ void CMoneyTreeView::onAcceleration(float x, float y, float z) {
 
 void CMoneyTreeView::swing() {
   if (m_info.usedTimes >= m_config.timesPerDay) return MainMenuPort::get().ShowErrorTip(kNoSwingLeft);
-  if (m_info.freeTimes <= 0) return CCommonDialogView::show(this, format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
+  if (m_info.freeTimes <= 0) return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
   StartRequest(Swing);
   m_isRequested = true;
 }

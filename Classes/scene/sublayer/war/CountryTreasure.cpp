@@ -230,7 +230,7 @@ void CCountryTreasure::CancelTimer() {
 
 void CCountryTreasure::onClickGuard(engine::Object*, unsigned) {
   if (m_bank.isGuard) return MainMenuPort::get().ShowErrorTip(kIsGuard);
-  CCommonDialogView::show(this, menuText(kAskGuard), {this, &CCountryTreasure::FightGuard});
+  CCommonDialogView::show(menuText(kAskGuard), {this, &CCountryTreasure::FightGuard});
 }
 
 void CCountryTreasure::onClickHandin(engine::Object*, unsigned) {
@@ -242,7 +242,7 @@ void CCountryTreasure::onClickSnatch(engine::Object*, unsigned) {
     case kNoSnatchLeft: return MainMenuPort::get().ShowErrorTip(kNoSnatches);
     case kSnatchReady: return LoadTreasureSnatchInfo();
     case kSnatchCoolingDown:
-      CCommonDialogView::show(this, format(menuText(kAskEndCoolDown), m_coolDownPrice), {this, &CCountryTreasure::CancelFightCd});
+      CCommonDialogView::show(format(menuText(kAskEndCoolDown), m_coolDownPrice), {this, &CCountryTreasure::CancelFightCd});
   }
 }
 

@@ -22,11 +22,6 @@ static constexpr int kNoGold = 10006;    // code
 static constexpr const char *kCompeteButtons = "ctrl_comp%d", *kPayButtons = "button_reward%d";
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-static void showTip(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
-
-static void refreshHeader() {
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
-}
 
 bool CMyCountryInfo::init() {
   addLayout("countrywar/MyCountryInfoView");
@@ -79,7 +74,7 @@ void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
       m_phase = WarPreview(root.child("preview")).phase;
       return UpdateDeclareState();
     case kMessage:
-      MainMenuPort::get().ShowTextTip(root.attribute("message").text().c_str());
+      MainMenuPort::get().ShowTextTip(root.attribute("message").text());
       return LoadWarInfo();
   }
 }
@@ -107,17 +102,17 @@ void CMyCountryInfo::readCompetition(const XmlElement& reply) {
   if (taken && taken.attribute("direct").text() != "0") {
     m_offices.take(m_competedFor);
     UpdateUI();
-    showTip(kElected);
+    MainMenuPort::get().ShowTextTip(kElected);
   }
   LoadOfficalData();
-  refreshHeader();
+  MainMenuPort::get().refreshHeader();
 }
 
 void CMyCountryInfo::readPay(const XmlElement& reply) {
   const FightReward pay = takeAward(reply.child("award"));
   MainMenuPort::get().ShowCommonBox(&pay);
   LoadOfficalData();
-  refreshHeader();
+  MainMenuPort::get().refreshHeader();
   if (CWarDefaultView* hub = CWarDefaultView::current()) hub->refreshTip(false);
 }
 
@@ -190,7 +185,7 @@ void CMyCountryInfo::onBtnReward(engine::Object* sender, unsigned) {
 }
 
 void CMyCountryInfo::Competition(int index) {
-  if (m_offices.isMine(index)) return showTip(kAlreadyMine);
+  if (m_offices.isMine(index)) return MainMenuPort::get().ShowTextTip(kAlreadyMine);
   m_competedFor = index;
   const auto dialog = engine::make<CVieCostDlg>();
   dialog->SetText(format(menuText(kPriceQuestion), CountryOffices::priceOf(index)));

@@ -21,11 +21,10 @@ enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolD
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-static void showTip(int text) { MainMenuPort::get().ShowTextTip(menuText(text).c_str()); }
 
 static void payGold(int price) {
   player().dravik_AddGold(-price);
-  if (ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu()) page->InitNormalHeader();
+  MainMenuPort::get().refreshHeader();
 }
 
 bool CWarInfoView::init() {
@@ -103,13 +102,13 @@ void CWarInfoView::readWar(const XmlElement& reply) {
 void CWarInfoView::welcome() {
   CUserGuideManager::get().SetDelegate(this);
   onStepNext();
-  if (isUnderWay() && m_war.autoWar && !m_war.restAlive) CCommonDialogView::show(this, menuText(kNoRevival));
+  if (isUnderWay() && m_war.autoWar && !m_war.restAlive) CCommonDialogView::show(menuText(kNoRevival));
 }
 
 void CWarInfoView::readResult(const XmlElement& reply) {
   const XmlElement last = reply.child("lastres");
   if (!last) return;
-  if (!last.child("open").number()) return showTip(kNoLastWar);
+  if (!last.child("open").number()) return MainMenuPort::get().ShowTextTip(kNoLastWar);
   const bool isWon = last.child("mycountrykill").number() >= last.child("oppecountrykill").number();
   ShowProgressDialog(reply.child("oppecountry").child("oppecountryid").number(m_war.enemies.first()), isWon ? kCountryWon : kCountryLost);
 }
@@ -235,15 +234,15 @@ void CWarInfoView::TimerLoadWarData(float) {
 
 // ---- buttons
 
-void CWarInfoView::onClickAttack(engine::Object*, unsigned) { isUnderWay() ? DoAttack() : showTip(kNotBegun); }
+void CWarInfoView::onClickAttack(engine::Object*, unsigned) { isUnderWay() ? DoAttack() : MainMenuPort::get().ShowTextTip(kNotBegun); }
 
 void CWarInfoView::onClickVs(engine::Object*, unsigned) {
-  isUnderWay() ? ShowProgressDialog(m_war.enemies.first(), kCountryFights) : showTip(kNotBegun);
+  isUnderWay() ? ShowProgressDialog(m_war.enemies.first(), kCountryFights) : MainMenuPort::get().ShowTextTip(kNotBegun);
 }
 
 void CWarInfoView::onClickReview(engine::Object*, unsigned) {
   const CFightResultData* fight = CCountryWarFightDataMgr::get().GetReadData();
-  fight ? reviewFight(*fight) : showTip(kNoReview);
+  fight ? reviewFight(*fight) : MainMenuPort::get().ShowTextTip(kNoReview);
 }
 
 void CWarInfoView::onClickBuyAutoAttack(engine::Object*, unsigned) {

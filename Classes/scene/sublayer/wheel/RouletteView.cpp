@@ -106,7 +106,7 @@ void CRouletteView::UpdateTimer(float) {
 // ---- a spin
 
 void CRouletteView::ask(int spins, void (CRouletteView::*confirmed)()) {
-  if (!m_isRolling) CCommonDialogView::show(this, format(menuText(kConfirm), m_wheel.cost(spins)), {this, confirmed});
+  if (!m_isRolling) CCommonDialogView::show(format(menuText(kConfirm), m_wheel.cost(spins)), {this, confirmed});
 }
 
 void CRouletteView::rollNext() {
