@@ -51,6 +51,7 @@ static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int 
   }
 }
 
+// By the real clock: offscreen, the game has one of its own, and the file outlives the run.
 static bool IsToday(std::time_t time) {
   const std::time_t now = std::time(nullptr);
   std::tm day{}, today{};
