@@ -6,7 +6,10 @@ road=$1 steps=$here/tests/roads/$1.txt
 head_of() { sed -n "s/^# $1: //p" "$steps"; }
 
 before=$(head_of after)
-[ -z "$before" ] || cp -a "$before" "$road"
+if [ -n "$before" ]; then
+  cp -a "$before" "$road"                # and no energy comes back while the road waits for its turn
+  sed -i 's/\(_since" : "\)[0-9]*/\10/' "$road/sample-server/players.json"
+fi
 for number in $(head_of player); do
   sed -i "s/\"${number%=*}\" : \"[0-9]*\"/\"${number%=*}\" : \"${number#*=}\"/" "$road/sample-server/players.json"
 done

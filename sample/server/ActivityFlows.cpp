@@ -1,27 +1,27 @@
 // Days of play, and the gold lottery: each of its levels is played once and gives back more than was put in.
 #include "Flows.h"
+#include "Moments.h"
 #include "World.h"
-#include <ctime>
 
 static constexpr const char* kTable = "wealthactivity";
 
 static int nextLevel(const Role& role) { return role.number("lottery") + 1; }  // the role counts those that it has played
 
 static void countDay(Role& role) {
-  const int today = int(std::time(nullptr) / (24 * 60 * 60)), last = role.number("login.last");
-  if (last == today) return;
+  const int last = role.number("login.last");
+  if (last == today()) return;
   role.add("login.days", 1);
-  role.set("login.row", last == today - 1 ? role.number("login.row") + 1 : 0);
-  role.set("login.last", today);
+  role.set("login.row", last == today() - 1 ? role.number("login.row") + 1 : 0);
+  role.set("login.last", today());
 }
 
 static int tellActivities(Call& call) {
   Role& role = *call.role;
   countDay(role);
   const int level = nextLevel(role);
-  call.values["lottery"] = std::to_string(World::number(kTable, level, "m_needgold") ? level : -1);
-  call.values["days"] = std::to_string(role.number("login.days"));
-  call.values["row"] = std::to_string(role.number("login.row"));
+  call.tell("lottery", World::number(kTable, level, "m_needgold") ? level : -1);
+  call.tell("days", role.number("login.days"));
+  call.tell("row", role.number("login.row"));
   return 0;
 }
 
@@ -33,7 +33,7 @@ static int playLottery(Call& call) {
   const int returned = World::random(World::number(kTable, level, "m_minget"), World::number(kTable, level, "m_maxget"));
   role.add("gold", returned);
   role.add("lottery", 1);
-  call.values["returned"] = std::to_string(returned);
+  call.tell("returned", returned);
   return 0;
 }
 

@@ -91,7 +91,7 @@ static int walkOn(Call& call) {
   if (!standsAt(call, place)) return kNoProgress;
   const int row = place.at(place.round, place.sub);
   if (!role.pay("energy", content(row, "m_needpower"))) return kNoEnergy;
-  call.values["energy_left"] = std::to_string(role.number("energy"));
+  call.tell("energy_left", role.number("energy"));
 
   const bool isFight = content(row, "m_npc1") != 0;
   bool isDone = true;
@@ -116,7 +116,7 @@ static int goBack(Call& call) {
   if (!standsAt(call, place)) return kNoProgress;
   place.sub = 1;
   place.save();
-  call.values["energy_left"] = std::to_string(call.role->number("energy"));
+  call.tell("energy_left", call.role->number("energy"));
   return showProgress(call);
 }
 

@@ -6,12 +6,11 @@
 #include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 #include <sstream>
 
 static constexpr int kNoRenown = 47, kRewardTaken = 160007, kWeaker = 160005, kOutOfReach = 160008, kNotCooling = 160009,
                      kNoFights = 160010, kCooling = 160002, kSoldOut = 680005;
-static constexpr int kCoolDown = 5 * 60, kReach = 5, kDay = 24 * 60 * 60;
+static constexpr int kCoolDown = 5 * 60, kReach = 5;
 static constexpr struct Gain { int renown, exp, coin; } kVictory{30, 40, 800}, kDefeat{10, 10, 0};
 
 // What the places bring each evening, as the table of ladder rewards tells.
@@ -22,7 +21,6 @@ static const auto& rewardOf(int rank) {
   return *std::find_if(std::begin(kRewards), std::end(kRewards) - 1, [=](const auto& reward) { return rank <= reward.lastRank; });
 }
 
-static int now() { return int(std::time(nullptr)); }
 static constexpr int kEvening = 13 * 60 * 60;  // nine o'clock, where the game is played
 static int evening() { return (now() - kEvening) / kDay; }  // the last one at which places were counted
 static int nextEvening() { return (evening() + 1) * kDay + kEvening - now(); }
@@ -77,7 +75,7 @@ private:
 
 static int fightsOfDay(const Role& role) { return World::number("vipinfo", role.number("vip") + 1, "m_vip_fun1_num"); }
 static int fightsLeft(Role& role) { return std::max(fightsOfDay(role) - Count(role, "arena.fights").ofToday(), 0); }
-static int coolDownOf(const Role& role) { return std::max(role.number("arena.cooling") - now(), 0); }
+static int coolDownOf(const Role& role) { return secondsUntil(role.number("arena.cooling")); }
 
 // Whoever has been on the ladder on an evening has a day to take the reward.
 static bool hasReward(Role& role) {
@@ -121,10 +119,8 @@ static int showLadder(Call& call) {
   const Ladder ladder(role);
   const int rank = ladder.rank();
   const bool waits = !hasReward(role);
-  for (const auto& [name, value] : {std::pair{"rank", rank}, {"renown", role.number("renown")}, {"wait", waits ? nextEvening() : 0},
-                                    {"claim", nextEvening()}, {"taken", int(isRewardTaken(role))}, {"fights", fightsLeft(role)},
-                                    {"all_fights", fightsOfDay(role)}, {"cooling", coolDownOf(role)}})
-    call.values[name] = std::to_string(value);
+  call.tell({{"rank", rank}, {"renown", role.number("renown")}, {"wait", waits ? nextEvening() : 0}, {"claim", nextEvening()},
+             {"taken", isRewardTaken(role)}, {"fights", fightsLeft(role)}, {"all_fights", fightsOfDay(role)}, {"cooling", coolDownOf(role)}});
   for (int at = std::max(rank - kReach, 1); at <= rank; ++at) {
     Place place = placeAt(ladder, at, role);
     const int leader = place.ninjas.empty() ? 0 : place.ninjas.front();
@@ -162,7 +158,7 @@ static int fight(Call& call) {
   Count(role, "arena.fights").add();
   role.add("renown", gain.renown);
   role.set("arena.cooling", now() + kCoolDown);
-  call.values["renown_delta"] = std::to_string(gain.renown);
+  call.tell("renown_delta", gain.renown);
   call.values["fight"] = fight.text();
   call.values["award"] = Award(role).amount("exp", gain.exp).amount("coin", gain.coin).text();
   return 0;
@@ -206,7 +202,7 @@ static int showGoods(Call& call) {
     call.values["goods"] += element("ritem", element("id", id) + element("dayget", goods.leftToday())
                                            + element("totalget", goods.leftInAll())) + "\n";
   }
-  call.values["renown"] = std::to_string(call.role->number("renown"));
+  call.tell("renown", call.role->number("renown"));
   return 0;
 }
 

@@ -21,6 +21,8 @@ Award& Award::card(Role::CardType type, int id) {
   return *this;
 }
 
+Award& Award::equipment(int id) { return card(Role::CardType(Role::Weapon + World::number("equipmentinfo", id, "m_equiptype")), id); }
+
 Award& Award::pet(int id) {
   constexpr int petType = 6;
   m_role.set("pet." + std::to_string(id), 1);
@@ -29,8 +31,14 @@ Award& Award::pet(int id) {
 }
 
 Award& Award::consumable(int id, int count) {
-  m_role.add("prop." + std::to_string(id), count);
+  m_role.add(consumableField(id), count);
   m_consumables += element("prop", element("id", id) + element("num", count));
+  return *this;
+}
+
+Award& Award::piece(int id, int count) {
+  m_role.add(pieceField(id), count);
+  m_pieces += "<chipitem id=\"" + std::to_string(id) + "\" num=\"" + std::to_string(count) + "\"/>";
   return *this;
 }
 
@@ -41,12 +49,8 @@ Award& Award::drop(int id) {
   if (const int ninja = value("m_ninja_id")) return card(Role::Ninja, ninja);
   if (const int skill = value("m_skill_id")) return card(Role::Ninjutsu, skill);
   if (const int consumables = value("m_prop_id")) return consumable(consumables, count);
-  if (const int equipment = value("m_equip_id"))
-    return card(Role::CardType(Role::Weapon + World::number("equipmentinfo", equipment, "m_equiptype")), equipment);
-  const std::string piece = std::to_string(value("m_suipians_id"));
-  m_role.add("piece." + piece, count);
-  m_pieces += "<chipitem id=\"" + piece + "\" num=\"" + std::to_string(count) + "\"/>";
-  return *this;
+  if (const int gear = value("m_equip_id")) return equipment(gear);
+  return piece(value("m_suipians_id"), count);
 }
 
 Award& Award::shown(int id) {
@@ -57,7 +61,7 @@ Award& Award::shown(int id) {
   switch (value("m_drop_value_type1")) {
     case Card:
       if (kind == NinjaCard || kind == NinjutsuCard) return card(kind == NinjaCard ? Role::Ninja : Role::Ninjutsu, what);
-      return card(Role::CardType(Role::Weapon + World::number("equipmentinfo", what, "m_equiptype")), what);
+      return equipment(what);
     case Consumable: return consumable(what, 1);
     case Silver: return amount("coin", what);
     case Gold: return amount("cash", what);
@@ -76,7 +80,7 @@ Award& Award::amount(const std::string& name, int value) {
 }
 
 Award& Award::fragment(int mark) {
-  m_role.add("fragment." + std::to_string(mark), 1);
+  m_role.add(fragmentField(mark), 1);
   m_amounts["chip"] = mark;
   return *this;
 }

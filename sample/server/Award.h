@@ -6,8 +6,10 @@ class Award {
 public:
   explicit Award(Role& role, int type = 0) : m_role(role), m_type(type) {}
   Award& card(Role::CardType, int id);
+  Award& equipment(int id);              // a weapon, armour or accessory
   Award& pet(int id);
   Award& consumable(int id, int count);
+  Award& piece(int id, int count);
   Award& drop(int id);                   // a row of the table of drops; none for 0
   Award& shown(int id);                  // what a row of the table of displayed things stands for
   Award& fragment(int mark);             // one

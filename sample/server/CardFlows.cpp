@@ -1,6 +1,7 @@
 #include "Award.h"
 #include "Flows.h"
 #include "World.h"
+#include <set>
 #include <sstream>
 
 static int showState(Call& call) {
@@ -14,7 +15,7 @@ static int changeTeam(Call& call) {
   if (slot < 1 || slot > call.role->teamSize() || (card && !call.role->card(card))) return kUnknownThing;
   call.role->equip(team, slot, kind == 0 ? Role::InNinja : kind - 1, card);
   showState(call);
-  call.values["changed_team"] = std::to_string(team);
+  call.tell("changed_team", team);
   call.values["team"] = call.values["team" + std::to_string(team)];
   call.values["sets"] = call.values["sets" + std::to_string(team)];
   call.reply = "kv_w_ninjalist";
@@ -48,37 +49,34 @@ static int feed(Call& call) {
   Role& role = *call.role;
   const int target = call.number("SRCBagID");
   if (!role.card(target)) return kUnknownThing;
-  std::vector<int> eaten;
+  std::set<int> eaten;
   int exp = 0, silver = 0;
   std::istringstream list(call.sent("EATCardsBagIDList"));
   for (std::string seq; std::getline(list, seq, '|');) {
     const Record* card = role.card(std::atoi(seq.c_str()));
-    if (!card || card->at("seq") == std::to_string(target)) return kUnknownThing;
-    eaten.push_back(numberIn(*card, "seq"));
+    if (!card || numberIn(*card, "seq") == target || !eaten.insert(numberIn(*card, "seq")).second) return kUnknownThing;
     exp += World::number(upgradesOf(*card), numberIn(*card, "level"), "m_costexp");
     silver += World::number(upgradesOf(*card), numberIn(*card, "level"), "m_needsilver");
   }
   if (!role.pay("silver", silver)) return kNoSilver;
   for (int seq : eaten) role.removeCard(seq);
   addExp(*role.card(target), exp);
-  call.values["exp_gained"] = std::to_string(exp);
+  call.tell("exp_gained", exp);
   call.reply = "kv_w_strengthen";
   return 0;
 }
 
 // ---- Pieces
 
-static std::string stockOf(int piece) { return "piece." + std::to_string(piece); }
-
 static int mergePieces(Call& call) {
   const int piece = call.number("ChipBagID");
   const auto value = [piece](const char* column) { return World::number("piece_info", piece, column); };
   const int made = value("m_piece_targetthingID");
-  if (!made || !call.role->pay(stockOf(piece), value("m_piece_exchangenum"))) return kUnknownThing;
+  if (!made || !call.role->pay(pieceField(piece), value("m_piece_exchangenum"))) return kUnknownThing;
   Award award(*call.role);
   switch (value("m_piece_type")) {
     case 1: award.card(Role::Ninja, made); break;
-    case 2: award.card(Role::CardType(Role::Weapon + World::number("equipmentinfo", made, "m_equiptype")), made); break;
+    case 2: award.equipment(made); break;
     case 4: award.card(Role::Ninjutsu, made); break;
     default: award.pet(made);
   }
@@ -98,7 +96,7 @@ static int splitNinja(Call& call) {
   if (pieces.empty() || World::number("ninjainfo", ninja, "m_quality") <= 5) return kUnknownThing;
   const int count = World::number("piece_info", pieces[0], "m_piece_exchangenum") / 2;
   call.role->removeCard(seq);
-  call.role->add(stockOf(pieces[0]), count);
+  call.role->add(pieceField(pieces[0]), count);
   call.fill({{"split_name", World::text("ninjainfo", ninja, "m_ninjaname")}, {"split_ninja", std::to_string(ninja)},
              {"split_seq", std::to_string(seq)}, {"split_piece", std::to_string(pieces[0])}, {"split_count", std::to_string(count)}});
   return 0;

@@ -1,6 +1,7 @@
 #include "Cast.h"
 #include "Role.h"
 #include "engine/base/Text.h"
+#include <algorithm>
 #include <sstream>
 
 const std::deque<Record>& Cast::people() {
@@ -12,6 +13,27 @@ const Record* Cast::find(const std::string& field, const std::string& value) {
   for (const Record& person : people())
     if (person.at(field) == value) return &person;
   return nullptr;
+}
+
+std::vector<const Record*> Cast::everybody() {
+  std::vector<const Record*> all;
+  for (const Record& person : people()) all.push_back(&person);
+  return all;
+}
+
+std::vector<const Record*> Cast::citizens(int country) {
+  std::vector<const Record*> all;
+  for (const Record& person : people())
+    if (numberIn(person, "country") == country) all.push_back(&person);
+  std::stable_sort(all.begin(), all.end(), [](const auto* a, const auto* b) { return numberIn(*a, "level") > numberIn(*b, "level"); });
+  return all;
+}
+
+Cast::Ranking Cast::ranking(const std::vector<const Record*>& people, double pointsOfLevel, const Role& player, int ownPoints) {
+  Ranking all{{ownPoints, &player.record()}};
+  for (const Record* person : people) all.push_back({int(numberIn(*person, "level") * pointsOfLevel), person});
+  std::stable_sort(all.begin(), all.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+  return all;
 }
 
 std::vector<int> Cast::ninjas(const Record& person) {

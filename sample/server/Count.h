@@ -1,6 +1,6 @@
 #pragma once
+#include "Moments.h"
 #include "Role.h"
-#include <ctime>
 
 // How often the player has done something, in all or today.
 struct Count {
@@ -12,7 +12,6 @@ struct Count {
     role.set(name + ".day", today());
     role.add(name, times);
   }
-  static int today() { return int(std::time(nullptr) / (24 * 60 * 60)); }
 
   Role& role;
   const std::string name;

@@ -1,36 +1,28 @@
 #include "Award.h"
 #include "Cast.h"
+#include "Countries.h"
 #include "Fight.h"
-#include "Flows.h"
+#include "Moments.h"
 #include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 
 static constexpr int kNoPack = 150009, kNoMerit = 150010, kNotYourPay = 150019, kHasOffice = 150021, kTooEarly = 150022;
-static constexpr int kOffices = 7, kCountries = 5, kDay = 24 * 60 * 60, kFirstPay = 30;  // seconds
+static constexpr int kOffices = 7;
+static constexpr int kFirstPay = 30;     // seconds until then
 
-static int now() { return int(std::time(nullptr)); }
 static std::string textElement(const char* name, const std::string& text) { return element(name, engine::escapeXml(text)); }
-
-static std::vector<const Record*> peopleOf(int country) {
-  std::vector<const Record*> people;
-  for (const Record& person : Cast::people())
-    if (numberIn(person, "country") == country) people.push_back(&person);
-  std::stable_sort(people.begin(), people.end(), [](const auto* a, const auto* b) { return numberIn(*a, "level") > numberIn(*b, "level"); });
-  return people;
-}
 
 // ---- offices
 
 // The best of the country hold its offices, from the first on, and the last ones are vacant. Null for a vacant one.
 static const Record* holderOf(const Role& role, int office) {
-  const auto people = peopleOf(role.number("country"));
+  const auto people = Cast::citizens(role.number("country"));
   constexpr int vacant = 2;
   return office > kOffices - vacant || size_t(office) > people.size() ? nullptr : people[size_t(office) - 1];
 }
 
-static int payTime(const Role& role) { return std::max(role.number("office.pay") - now(), 0); }
+static int payTime(const Role& role) { return secondsUntil(role.number("office.pay")); }
 static bool isPayDue(const Role& role) { return role.number("office") && !payTime(role); }
 
 static int showOffices(Call& call) {
@@ -40,9 +32,8 @@ static int showOffices(Call& call) {
     call.values["offices"] += element("offical", element("id", office) + textElement("uid", holder ? holder->at("uid") : "0")
                                                  + textElement("nick", holder ? holder->at("nick") : "")) + "\n";
   }
-  const auto country = [&](int steps) { return std::to_string((role.number("country") + steps) % kCountries); };
-  call.values["own"] = country(0), call.values["enemy1"] = country(1), call.values["enemy2"] = country(2), call.values["ally"] = country(3);
-  call.values["pay_time"] = std::to_string(payTime(role));
+  tellCountries(call);
+  call.tell("pay_time", payTime(role));
   call.values["begin"] = World::text("normalconfig", 7, "m_configval");
   call.values["end"] = World::text("normalconfig", 8, "m_configval");
   return 0;
@@ -92,7 +83,7 @@ static int showMarker(Call& call) {
 
 static int showCountries(Call& call) {
   for (int country = 0; country < kCountries; ++country) {
-    const auto people = peopleOf(country);
+    const auto people = Cast::citizens(country);
     const int wins = 6 + country * 7 % 5;
     call.values["countries"] += element("country", element("id", country) + element("winnum", wins) + element("falinum", 16 - wins)
                                                    + textElement("king", people.empty() ? "" : people.front()->at("nick"))) + "\n";
@@ -103,16 +94,14 @@ static int showCountries(Call& call) {
 static int showPlayers(Call& call) {
   constexpr int onPage = 4;
   const Role& role = *call.role;
-  std::vector<std::pair<int, const Record*>> ranked{{role.number("warpower"), &role.record()}};
-  for (const Record* person : peopleOf(role.number("country"))) ranked.push_back({numberIn(*person, "level") * 40, person});
-  std::stable_sort(ranked.begin(), ranked.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+  const Cast::Ranking ranked = Cast::ranking(Cast::citizens(role.number("country")), 40, role, role.number("warpower"));
   const int count = int(ranked.size()), page = std::clamp(call.number("Page"), 1, (count + onPage - 1) / onPage);
   for (int i = (page - 1) * onPage; i < std::min(page * onPage, count); ++i) {
     const auto& [merit, person] = ranked[size_t(i)];
     call.values["players"] += element("user", element("rank", i + 1) + textElement("uid", person->at("uid")) + element("power", merit)
                                               + textElement("nick", person->at("nick")) + element("countryid", role.number("country"))) + "\n";
   }
-  call.values["page"] = std::to_string(page);
+  call.tell("page", page);
   return 0;
 }
 

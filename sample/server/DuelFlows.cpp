@@ -2,28 +2,26 @@
 #include "Award.h"
 #include "Cast.h"
 #include "Flows.h"
+#include "Moments.h"
 #include "World.h"
 #include <algorithm>
-#include <ctime>
 
 static constexpr int kPage = 8;          // people on a page of a list
 static constexpr int kBonus = 30 * 60, kBonusRate = 2;
 static constexpr int kMergeTime = 30 * 60, kMergePrice = 20;
 enum { kFragmentsMissing = 309 };
 
-static int now() { return int(std::time(nullptr)); }
 
 // ---- whom to fight
 
 static int meritBonusLeft(Role& role) {
   if (!role.number("merit_bonus")) role.set("merit_bonus", now() + kBonus);
-  return std::max(role.number("merit_bonus") - now(), 0);
+  return secondsUntil(role.number("merit_bonus"));
 }
 
 // Those of a similar level come first; after the last page the list begins anew.
 static int proposePeople(Call& call) {
-  std::vector<const Record*> people;
-  for (const Record& person : Cast::people()) people.push_back(&person);
+  std::vector<const Record*> people = Cast::everybody();
   const int level = call.role->number("level");
   std::stable_sort(people.begin(), people.end(), [level](const Record* a, const Record* b) {
     return std::abs(numberIn(*a, "level") - level) < std::abs(numberIn(*b, "level") - level);
@@ -31,13 +29,13 @@ static int proposePeople(Call& call) {
   const size_t pages = (people.size() + kPage - 1) / kPage, asked = size_t(std::max(call.number("Times"), 1));
   const size_t page = asked > pages ? 1 : asked;
   for (size_t i = (page - 1) * kPage; i < std::min(page * kPage, people.size()); ++i) call.values["people"] += Cast::text(*people[i]);
-  call.values["page"] = std::to_string(page);
+  call.tell("page", page);
   return 0;
 }
 
 static int showOpponents(Call& call) {
-  call.values["bonus_rate"] = std::to_string(kBonusRate);
-  call.values["bonus"] = std::to_string(meritBonusLeft(*call.role));
+  call.tell("bonus_rate", kBonusRate);
+  call.tell("bonus", meritBonusLeft(*call.role));
   return proposePeople(call);
 }
 
@@ -126,7 +124,6 @@ static std::vector<int> fragmentsOf(int mark) {
   return fragments;
 }
 
-static std::string heldField(int fragment) { return "fragment." + std::to_string(fragment); }
 static std::string mergeField(int mark) { return "merge." + std::to_string(mark); }  // when it will be done
 
 // The fragments of a mark in the making are listed, though nothing may be left of them.
@@ -134,12 +131,12 @@ static int showFragments(Call& call) {
   const Role& role = *call.role;
   for (int mark : World::ids("markmerge")) {
     const int done = role.number(mergeField(mark));
-    if (done) call.values["merges"] += element("mark", element("id", mark) + element("resttime", std::max(done - now(), 0)));
+    if (done) call.values["merges"] += element("mark", element("id", mark) + element("resttime", secondsUntil(done)));
     for (int fragment : fragmentsOf(mark))
-      if (const int held = role.number(heldField(fragment)); held || done)
+      if (const int held = role.number(fragmentField(fragment)); held || done)
         call.values["fragments"] += element("chip", element("id", fragment) + element("count", held)) + "\n";
   }
-  call.values["price"] = std::to_string(kMergePrice);
+  call.tell("price", kMergePrice);
   return 0;
 }
 
@@ -148,12 +145,12 @@ static int merge(Call& call) {
   const int mark = call.number("MarkID");
   const std::vector<int> fragments = fragmentsOf(mark);
   const bool isUnderWay = role.number(mergeField(mark)) != 0, paid = call.number("UseCash") != 0;
-  const auto held = [&role](int fragment) { return role.number(heldField(fragment)) > 0; };
+  const auto held = [&role](int fragment) { return role.number(fragmentField(fragment)) > 0; };
   if (fragments.empty()) return kUnknownThing;
   if (!isUnderWay && !std::all_of(fragments.begin(), fragments.end(), held)) return kFragmentsMissing;
   if (paid && !role.pay("gold", kMergePrice)) return kNoGold;
   if (!isUnderWay)
-    for (int fragment : fragments) role.add(heldField(fragment), -1);
+    for (int fragment : fragments) role.add(fragmentField(fragment), -1);
   if (paid) role.set(mergeField(mark), now());
   else if (!isUnderWay) role.set(mergeField(mark), now() + kMergeTime);
   call.values["message"] = paid ? "usecash" : "";

@@ -136,7 +136,7 @@ static int findPlayer(Call& call) {
     if (!account) return kWrongSession;
     call.fill(*account);
   }
-  if (Record* role = roleOf(call, uid)) call.role.emplace(call.players, *role);
+  if (Record* role = roleOf(call, uid)) call.role.emplace(call.players, *role).recover();
   return 0;
 }
 

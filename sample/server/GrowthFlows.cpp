@@ -31,11 +31,10 @@ static int strengthen(Call& call) {
     return kUnknownThing;
   const int level = numberIn(*ninja, "starlevel"), row = level + 1 + (stone == kBigStone ? strengthLevels() : 0);
   if (level >= strengthLevels()) return kStrengthAtTop;
-  const auto stock = [](int id) { return "prop." + std::to_string(id); };
-  if (role.number(stock(stone)) < stones + (extra == stone ? extras : 0) || (extra && role.number(stock(extra)) < extras)) return kNoStones;
+  if (role.number(consumableField(stone)) < stones + (extra == stone ? extras : 0) || (extra && role.number(consumableField(extra)) < extras)) return kNoStones;
   if (!role.pay("silver", World::number("ninjastrength", row, "m_needsilver"))) return kNoSilver;
-  role.add(stock(stone), -stones);
-  if (extra) role.add(stock(extra), -extras);
+  role.add(consumableField(stone), -stones);
+  if (extra) role.add(consumableField(extra), -extras);
 
   const double chance = World::number("ninjastrength", row, "m_stroneratio" + std::to_string(stones))
                       + std::min<double>(extras * addedBy(extra, level), mostAdded(level));
@@ -43,11 +42,11 @@ static int strengthen(Call& call) {
   const int fallen = World::number("ninjastrength", row, "m_cuttolevel");
   const int reached = success ? level + 1 : std::min(level, fallen);
   (*ninja)["starlevel"] = std::to_string(reached);
-  call.values["success"] = std::to_string(success);
-  call.values["dropped"] = std::to_string(reached < level);
-  call.values["reached"] = std::to_string(reached);
-  call.values["stones_left"] = std::to_string(role.number(stock(stone)));
-  call.values["extras_left"] = extra ? engine::format("extPropLeft=\"%d\"", role.number(stock(extra))) : "";
+  call.tell("success", success);
+  call.tell("dropped", reached < level);
+  call.tell("reached", reached);
+  call.tell("stones_left", role.number(consumableField(stone)));
+  call.values["extras_left"] = extra ? engine::format("extPropLeft=\"%d\"", role.number(consumableField(extra))) : "";
   return 0;
 }
 

@@ -23,7 +23,7 @@ static int takeOrder(Call& call) {
   role.add("orders", 1);
   const int order = role.number("orders");
   role.set(field(order, "item"), item);
-  call.values["order"] = std::to_string(order);
+  call.tell("order", order);
   return 0;
 }
 

@@ -1,28 +1,25 @@
 #include "Award.h"
+#include "Count.h"
 #include "Flows.h"
 #include "ShopFlows.h"
-#include <algorithm>
 #include <cstdlib>
-#include <ctime>
 
 enum { kLanding = 1, kMasters = 2, kLegends = 3 };
 static constexpr int kDrawPrice = 200;
 static constexpr int kSureEvery = 10;    // draws at the landing bring a ninja of five stars
-static const char* const kTickets = "prop.30";
+static const std::string kTickets = consumableField(30);
 
 static std::string field(const char* name, int recruit) { return name + std::to_string(recruit); }
 
 static int drawsToSure(const Role& role) { return kSureEvery - role.number("draws_since_sure"); }
 
-std::string recruitsText(const Role& role) {
+std::string recruitsText(Role& role) {
   static const char* const columns[][2] = {{"recruit_id", "m_id"}, {"recruit_time", "m_refresh"}, {"recruit_limit", "m_daylimit"}};
   std::string text;
-  for (int id : World::ids("recruitinfo")) {
-    const int left = role.number(field("free_draw", id)) - int(std::time(nullptr));
+  for (int id : World::ids("recruitinfo"))
     text += element("recruit", rowText("recruitinfo", id, columns) + element("recruit_yuanbao", kDrawPrice)
-      + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", std::max(left, 0))
-      + element("cur_recruit_count", role.number(field("draws", id)))) + "\n";
-  }
+      + element("first_yuanbao", role.number(field("paid_draw", id))) + element("free_recruit_time_left", secondsUntil(role.number(field("free_draw", id))))
+      + element("cur_recruit_count", Count(role, field("draws", id)).ofToday())) + "\n";
   return text;
 }
 
@@ -46,26 +43,27 @@ static std::string drawAtLanding(Role& role, int least) {
 
 static int drawWithTickets(Call& call) {
   if (!call.role->pay(kTickets, World::number("recruitinfo", kLegends, "m_needgold"))) return kUnknownThing;
-  call.values["tickets"] = std::to_string(call.role->number(kTickets));
+  call.tell("tickets", call.role->number(kTickets));
   for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, 3, 5));
-  call.role->add(field("draws", kLegends), 1);
+  Count(*call.role, field("draws", kLegends)).add();
   call.reply = "kv_w_recruit-tickets";
   return 0;
 }
 
 static int drawOne(Call& call) {
   Role& role = *call.role;
-  const int recruit = call.number("Type"), now = int(std::time(nullptr));
+  const int recruit = call.number("Type");
   if (recruit == kLegends) return drawWithTickets(call);
-  const bool isFree = role.number(field("free_draw", recruit)) <= now;
+  if (recruit != kLanding && recruit != kMasters) return kUnknownThing;
+  const bool isFree = role.number(field("free_draw", recruit)) <= now();
   const bool isFirstPaid = !isFree && !role.number(field("paid_draw", recruit));
   if (!isFree && !role.pay("gold", kDrawPrice)) return kNoGold;
-  if (isFree) role.set(field("free_draw", recruit), now + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));
+  if (isFree) role.set(field("free_draw", recruit), now() + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));
   else role.set(field("paid_draw", recruit), 1);
-  role.add(field("draws", recruit), 1);
-  call.values["cost"] = std::to_string(isFree ? 0 : kDrawPrice);
+  Count(role, field("draws", recruit)).add();
+  call.tell("cost", isFree ? 0 : kDrawPrice);
   call.values["award"] = recruit == kLanding ? drawAtLanding(role, isFirstPaid ? 4 : 2) : draw(role, 3, 6);
-  call.values["protection"] = std::to_string(drawsToSure(role));
+  call.tell("protection", drawsToSure(role));
   return 0;
 }
 
@@ -78,7 +76,7 @@ static int drawTen(Call& call) {
 }
 
 static int tellProtection(Call& call) {
-  call.values["protection"] = std::to_string(drawsToSure(*call.role));
+  call.tell("protection", drawsToSure(*call.role));
   return 0;
 }
 

@@ -1,4 +1,5 @@
 #include "Role.h"
+#include "Moments.h"
 #include "World.h"
 #include <algorithm>
 
@@ -15,6 +16,21 @@ bool Role::pay(const std::string& currency, int price) {
   if (number(currency) < price) return false;
   add(currency, -price);
   return true;
+}
+
+// The client counts the same way: from one point to the next, also while nothing is missing.
+void Role::recover() {
+  static const struct { std::string field; int interval; const char* most; } all[] = {
+    {"energy", World::number("normalconfig", 9, "m_configval"), "m_own_strengval"},
+    {"attacks", World::number("normalconfig", 10, "m_configval"), "m_own_fightcount"}};
+  for (const auto& [field, interval, most] : all) {
+    if (interval <= 0) continue;
+    const int since = number(field + "_since") ? number(field + "_since") : now(), passed = now() - since;
+    const int missing = World::number("playerlevel", number("level"), most) - number(field);
+    add(field, std::clamp(passed / interval, 0, std::max(missing, 0)));
+    set(field + "_since", now() - passed % interval);
+    set(field + "_passed", passed % interval);
+  }
 }
 
 void Role::addExp(int exp) {

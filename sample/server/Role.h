@@ -21,6 +21,7 @@ public:
   void set(const std::string& field, const std::string& text) { m_record[field] = text; }
   void add(const std::string& field, int amount) { set(field, number(field) + amount); }
   bool pay(const std::string& currency, int price);  // false when it does not suffice
+  void recover();                        // what time has brought back of energy and fighting spirit
   void addExp(int exp);
   void addMerit(int points);
   int teamSize() const;
@@ -47,6 +48,11 @@ private:
   Players& m_players;
   Record& m_record;
 };
+
+// Where a player's record counts what is no card.
+inline std::string consumableField(int id) { return "prop." + std::to_string(id); }
+inline std::string pieceField(int id) { return "piece." + std::to_string(id); }
+inline std::string fragmentField(int id) { return "fragment." + std::to_string(id); }
 
 int numberIn(const Record&, const std::string& field);
 std::string element(const std::string& name, const std::string& content);

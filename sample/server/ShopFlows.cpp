@@ -5,14 +5,12 @@
 #include "engine/base/Text.h"
 #include <algorithm>
 
-static std::string stockOf(int id) { return "prop." + std::to_string(id); }
-
 static std::string goodsText(const Role& role, int id) {
   static const char* const columns[][2] = {
     {"propid", "m_id"}, {"prop_name", "m_namestr"}, {"prop_icon", "m_icon"}, {"prop_show", "m_consumedesc"}, {"prop_yuanbao", "m_needgold"},
     {"prop_yinzi", "m_needsilver"}, {"prop_function", "m_consumetype"}, {"prop_function_value1", "m_para1"},
     {"prop_function_value3", "m_para3"}, {"prop_order", "m_id"}};
-  return element("goods", rowText("consumeinfo", id, columns) + element("bagnum", role.number(stockOf(id)))) + "\n";
+  return element("goods", rowText("consumeinfo", id, columns) + element("bagnum", role.number(consumableField(id)))) + "\n";
 }
 
 static std::string packageText(int id) {
@@ -33,17 +31,18 @@ static int listShop(Call& call) {
 static int pay(Call& call, const std::string& table, int id, const char* gold, const char* silver, int count) {
   const int goldCost = World::number(table, id, gold) * count, silverCost = World::number(table, id, silver) * count;
   if (goldCost + silverCost <= 0) return kUnknownThing;
+  if (call.role->number("silver") < silverCost) return kNoSilver;
   if (!call.role->pay("gold", goldCost)) return kNoGold;
-  if (!call.role->pay("silver", silverCost)) return kNoSilver;
-  call.values["cost_gold"] = std::to_string(goldCost);
-  call.values["cost_silver"] = std::to_string(silverCost);
+  call.role->pay("silver", silverCost);
+  call.tell("cost_gold", goldCost);
+  call.tell("cost_silver", silverCost);
   return 0;
 }
 
 static int tellBought(Call& call, int type, int id, int count) {
-  call.values["bought_type"] = std::to_string(type);
-  call.values["bought"] = std::to_string(id);
-  call.values["bought_count"] = std::to_string(count);
+  call.tell("bought_type", type);
+  call.tell("bought", id);
+  call.tell("bought_count", count);
   call.reply = "kv_w_shopbuy";
   return 0;
 }
@@ -51,7 +50,7 @@ static int tellBought(Call& call, int type, int id, int count) {
 static int buyGoods(Call& call) {
   const int id = call.number("Goodsid"), count = std::clamp(call.number("Count"), 1, 999);
   if (const int code = pay(call, "consumeinfo", id, "m_needgold", "m_needsilver", count)) return code;
-  call.role->add(stockOf(id), count);
+  call.role->add(consumableField(id), count);
   return tellBought(call, 1, id, count);
 }
 
@@ -68,7 +67,7 @@ static int buyPack(Call& call) {
   if (pack == std::end(packs)) return kUnknownThing;
   if (const int code = pay(call, "giftinfo", id, "m_price_gold", "m_price_silver", 1)) return code;
   const int thing = World::random(pack->first, pack->last);
-  if (!pack->cardType) call.role->add(stockOf(thing), pack->count);
+  if (!pack->cardType) call.role->add(consumableField(thing), pack->count);
   std::string &seqs = call.values["card_seqs"], &camps = call.values["card_camps"];
   for (int i = 0; i < pack->count && pack->cardType; ++i) {
     Record& card = call.role->addCard(pack->cardType, thing);
@@ -81,16 +80,13 @@ static int buyPack(Call& call) {
 
 static int useGoods(Call& call) {
   Role& role = *call.role;
-  const int id = call.number("Goodsid"), value = World::number("consumeinfo", id, "m_para1");
-  if (!role.pay(stockOf(id), 1)) return kUnknownThing;
-  static const struct { int function; const char *field, *told; } effects[] = {
-    {1, "energy", "energy_now"}, {2, "attacks", "attacks_now"}, {3, "silver", "silver_gained"}};
-  for (const auto& effect : effects) {
-    if (effect.function != World::number("consumeinfo", id, "m_consumetype")) continue;
-    role.add(effect.field, value);
-    call.values[effect.told] = std::to_string(effect.function == 3 ? value : role.number(effect.field));
-  }
-  call.values["left"] = std::to_string(role.number(stockOf(id)));
+  const int id = call.number("Goodsid"), function = World::number("consumeinfo", id, "m_consumetype"), value = World::number("consumeinfo", id, "m_para1");
+  static const char* const fields[] = {"energy", "attacks", "silver"};  // by function, from 1
+  if (function < 1 || function > int(std::size(fields)) || !role.pay(consumableField(id), 1)) return kUnknownThing;
+  role.add(fields[function - 1], value);
+  if (function == 3) call.tell("silver_gained", value);
+  else call.tell(std::string(fields[function - 1]) + "_now", role.number(fields[function - 1]));
+  call.tell("left", role.number(consumableField(id)));
   return 0;
 }
 
@@ -99,14 +95,14 @@ static int openChest(Call& call) {
   constexpr int silverChest = 10;
   Role& role = *call.role;
   const int id = call.number("Goodsid");
-  if (!role.pay(stockOf(id), 1)) return kUnknownThing;
+  if (!role.pay(consumableField(id), 1)) return kUnknownThing;
   const bool isNinja = id == silverChest;
   const int thing = isNinja ? World::random(7, 14) : World::random(1, 20);
   Record& card = role.addCard(isNinja ? Role::Ninja : Role::Weapon, thing);
   if (isNinja) card["attri"] = "3";
   const char* found = isNinja ? "ninjaid='%d' ninjabagid='%s' ninjaattr='3'" : "equipid='%d' equipbagid='%s'";
   call.values["found"] = engine::format(found, thing, card["seq"]);
-  call.values["left"] = std::to_string(role.number(stockOf(id)));
+  call.tell("left", role.number(consumableField(id)));
   return 0;
 }
 

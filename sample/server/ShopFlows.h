@@ -12,4 +12,4 @@ template<size_t n> std::string rowText(const char* table, int id, const char* co
   return text;
 }
 
-std::string recruitsText(const Role&);
+std::string recruitsText(Role&);

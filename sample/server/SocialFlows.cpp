@@ -1,8 +1,8 @@
 #include "Cast.h"
 #include "Flows.h"
+#include "Moments.h"
 #include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 #include <sstream>
 
 static constexpr int kPage = 8;          // people on a page of a list
@@ -58,7 +58,7 @@ static int inviteFriend(Call& call) {
   if (!Cast::find("uid", uid)) return kUnknownThing;
   if (isFriend(*call.role, uid)) return kKnownFriend;
   addFriend(*call.role, uid);
-  call.role->set(answerField(uid), int(std::time(nullptr)));
+  call.role->set(answerField(uid), now());
   return 0;
 }
 
@@ -73,7 +73,7 @@ static void show(Call& call, Record message) {
   const int state = call.role->number(stateField(message["ID"]));
   if (state == kGone) return;
   if (state == kRead) message["iStatus"] = "1";
-  if (message.count("hours")) message["iTime"] = std::to_string(std::time(nullptr) - numberIn(message, "hours") * 60 * 60);
+  if (message.count("hours")) message["iTime"] = std::to_string(now() - numberIn(message, "hours") * 60 * 60);
   if (const Record* sender = Cast::find("uid", message["from"]))
     message.insert({{"fromuid", sender->at("uid")}, {"fromnick", sender->at("nick")}, {"fromlevel", sender->at("level")},
                     {"fromcountry", sender->at("country")}, {"fromninja", std::to_string(Cast::ninjas(*sender).front())},

@@ -1,53 +1,62 @@
 #include "Award.h"
+#include "Count.h"
 #include "Fight.h"
 #include "Flows.h"
 #include "World.h"
+#include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 
 static constexpr int kFreeFights = 10;   // of a stage, each day
 static constexpr int kBonusTime = 30 * 60;  // in which a new chapter brings twice the experience
 
 static int round(int id, const char* column) { return World::number("roundinfo", id, column); }
 
+static bool isFight(int content) { return round(content, "m_round_boss") != 0; }
+
 static std::vector<int> contentsOf(int chapter, int stage) {
   return World::ids("roundinfo", [=](int id) { return round(id, "m_storyid") == chapter && round(id, "m_stage_id") == stage; });
 }
 
-static int today() { return int(std::time(nullptr) / (24 * 60 * 60)); }
-
 // The player's place in a stage; its fields are those of the stage's element in replies.
 struct Stage {
   Stage(Role& role, int chapter, int stage)
-      : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + ".") {
+      : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + "."), contents(contentsOf(chapter, stage)),
+        fights(role, name + "fights") {
     const bool isPassed = chapter < role.number("chapter") || (chapter == role.number("chapter") && stage < role.number("stage"));
-    position = isPassed ? int(contentsOf(chapter, stage).size()) : std::max(role.number(name + "pos"), 1);
+    position = isPassed ? int(contents.size()) : std::max(role.number(name + "pos"), 1);
     times = role.number(name + "times");
-    fights = kFreeFights - (role.number(name + "day") == today() ? role.number(name + "fights") : 0);
   }
   void save() const {
     role.set(name + "pos", position);
     role.set(name + "times", times);
-    role.set(name + "fights", kFreeFights - fights);
-    role.set(name + "day", today());
   }
+  int freeFights() const { return std::max(kFreeFights - fights.ofToday(), 0); }
   std::string attributes() const {
-    return " pos=\"" + std::to_string(position) + "\" pos_time=\"" + std::to_string(times)
-         + "\" pk_boss_times=\"" + std::to_string(fights) + "\"";
+    return engine::format(" pos=\"%d\" pos_time=\"%d\" pk_boss_times=\"%d\"", position, times, freeFights());
+  }
+
+  // What stands there has been won or found. True when nothing comes after it.
+  bool pass(int content) {
+    if (!isFight(content) && ++times < round(content, "m_limit_times")) return false;
+    times = 0;
+    if (position == int(contents.size())) return true;
+    ++position;
+    return false;
   }
 
   Role& role;
   const std::string name;
-  int position, times, fights;
+  const std::vector<int> contents;
+  Count fights;
+  int position, times;
 };
 
 // Seconds that are left of it; it begins when the player first opens the chapter.
 static int bonusLeft(Role& role, int chapter) {
   const std::string field = "bonus." + std::to_string(chapter);
-  const int now = int(std::time(nullptr));
   if (chapter != role.number("chapter")) return 0;
-  if (!role.number(field)) role.set(field, now + kBonusTime);
-  return std::max(role.number(field) - now, 0);
+  if (!role.number(field)) role.set(field, now() + kBonusTime);
+  return secondsUntil(role.number(field));
 }
 
 static int showChapter(Call& call) {
@@ -59,8 +68,8 @@ static int showChapter(Call& call) {
     ++count;
     call.values["stages"] += "<stage stageid=\"" + std::to_string(count) + "\"" + Stage(role, chapter, count).attributes() + "/>\n";
   }
-  call.values["bonus"] = std::to_string(bonusLeft(role, chapter));
-  call.values["reached"] = std::to_string(chapter < current ? count : role.number("stage"));
+  call.tell("bonus", bonusLeft(role, chapter));
+  call.tell("reached", chapter < current ? count : role.number("stage"));
   return 0;
 }
 
@@ -101,39 +110,41 @@ static void moveOn(Role& role, int chapter, int stage) {
   }
 }
 
+// Energy, and gold for fights beyond the free ones.
+static int pay(const Stage& stage, int content) {
+  if (stage.role.number("energy") < round(content, "m_needpower")) return kNoEnergy;
+  if (isFight(content) && !stage.freeFights() && !stage.role.pay("gold", round(content, "m_npc_kill_needmoney"))) return kNoGold;
+  stage.role.pay("energy", round(content, "m_needpower"));
+  return 0;
+}
+
+static Award rewardOf(Role& role, int chapter, int content) {
+  Award award = isFight(content) ? Award(role).drop(round(content, "m_dropid")) : findSomething(role, content);
+  const int exp = round(content, "m_addexp");
+  if (bonusLeft(role, chapter) > 0) award.amount("exp", exp);
+  role.addExp(exp);                      // the client knows these two from its own table
+  role.add("silver", round(content, "m_addsilver"));
+  return award;
+}
+
 static int playStage(Call& call) {
   Role& role = *call.role;
   const int chapter = call.number("ChapID"), stageId = call.number("StageID"), position = call.number("Pos");
-  const std::vector<int> contents = contentsOf(chapter, stageId);
   Stage stage(role, chapter, stageId);
-  if (position < 1 || position > int(contents.size()) || position > stage.position) return kUnknownThing;
-  const int content = contents[size_t(position) - 1];
-  const bool isFight = round(content, "m_round_boss") != 0;
-  if (role.number("energy") < round(content, "m_needpower")) return kNoEnergy;
-  if (isFight && stage.fights <= 0 && !role.pay("gold", round(content, "m_npc_kill_needmoney"))) return kNoGold;
-  role.pay("energy", round(content, "m_needpower"));
-  call.values["energy_left"] = std::to_string(role.number("energy"));
+  if (position < 1 || position > int(stage.contents.size()) || position > stage.position) return kUnknownThing;
+  const int content = stage.contents[size_t(position) - 1];
+  if (const int code = pay(stage, content)) return code;
+  call.tell("energy_left", role.number("energy"));
 
-  const std::optional<Fight> fight = isFight ? std::optional(Fight(teamOf(role), enemies(content))) : std::nullopt;
-  const bool isDone = !fight || fight->isWon();
-  if (fight) {
-    stage.fights = std::max(stage.fights - 1, 0);
-    call.values["fight"] = fight->text();
+  bool isDone = true;
+  if (isFight(content)) {
+    const Fight fight(teamOf(role), enemies(content));
+    stage.fights.add();
+    call.values["fight"] = fight.text();
+    isDone = fight.isWon();
   }
-  Award award = fight ? Award(role) : findSomething(role, content);
-  if (isDone) {
-    const int exp = round(content, "m_addexp");
-    if (fight) award.drop(round(content, "m_dropid"));
-    if (bonusLeft(role, chapter) > 0) award.amount("exp", exp);
-    role.addExp(exp);
-    role.add("silver", round(content, "m_addsilver"));
-  }
-  call.values["award"] = award.text();
-  if (isDone && position == stage.position && (isFight || ++stage.times >= round(content, "m_limit_times"))) {
-    stage.times = 0;
-    if (stage.position < int(contents.size())) ++stage.position;
-    else moveOn(role, chapter, stageId);
-  }
+  call.values["award"] = (isDone ? rewardOf(role, chapter, content) : Award(role)).text();
+  if (isDone && position == stage.position && stage.pass(content)) moveOn(role, chapter, stageId);
   stage.save();
   call.values["progress"] = stage.attributes();
   return 0;

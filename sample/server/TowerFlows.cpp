@@ -32,7 +32,7 @@ static int showTowers(Call& call) {
     ++open;
     call.values["towers"] += element("dup", element("chapid", tower) + element("process", progress(*call.role, tower))) + "\n";
   }
-  call.values["open"] = std::to_string(open);
+  call.tell("open", open);
   return 0;
 }
 
@@ -98,7 +98,7 @@ static int showRanks(Call& call) {
       "<item rank='%s' uid='%s' nick='%s' level='%d' step_num='%d' firstninja='%d' firstninjastar='%d' newlife='%d'/>\n",
       rank, who.uid, engine::escapeXml(who.nick), who.level, who.steps, who.ninja, who.stars, who.newlife);
   }
-  call.values["steps"] = std::to_string(steps(*call.role));
+  call.tell("steps", steps(*call.role));
   return 0;
 }
 

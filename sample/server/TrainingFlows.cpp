@@ -5,8 +5,7 @@
 #include <algorithm>
 
 static constexpr int kNotGrownUp = 275, kNoBalls = 276, kNoMaterial = 277, kNoPotions = 290;  // texts of the game
-static const char* const kBalls = "prop.11";
-static const char* const kPotions = "prop.28";
+static const std::string kBalls = consumableField(11), kPotions = consumableField(28);
 
 static Record* ninjaOf(Call& call, const char* field) {
   Record* card = call.role->card(call.number(field));
@@ -58,8 +57,8 @@ static int showPotential(Call& call) {
   const Record* ninja = ninjaOf(call, "BagId");
   if (!ninja) return kUnknownThing;
   for (const auto& part : parts) {
-    call.values[std::string("limit_") + part.name] = std::to_string(limitOf(*ninja));
-    call.values[std::string("add_") + part.name] = std::to_string(numberIn(*ninja, part.saved));
+    call.tell(std::string("limit_") + part.name, limitOf(*ninja));
+    call.tell(std::string("add_") + part.name, numberIn(*ninja, part.saved));
   }
   int id = 0;
   for (const auto& way : ways) {
@@ -86,8 +85,8 @@ static int train(Call& call) {
     const std::string within = std::to_string(std::clamp(value + change, 0, limitOf(*ninja)) - value);
     (*ninja)[part.change] = call.values[part.name] = within;
   }
-  call.values["potions"] = std::to_string(way.potions);
-  call.values["price"] = std::to_string(way.gold);
+  call.tell("potions", way.potions);
+  call.tell("price", way.gold);
   return 0;
 }
 

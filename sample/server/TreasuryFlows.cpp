@@ -2,21 +2,18 @@
 #include "Award.h"
 #include "Cast.h"
 #include "Count.h"
-#include "Flows.h"
+#include "Countries.h"
 #include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
-#include <ctime>
 
 enum { kCooling = 180001, kNoSnatches = 180002, kIsGuard = 180003, kOwnCountry = 180004, kNotCooling = 180006, kNothingToHandIn = 180007 };
 static constexpr int kCoolDown = 10 * 60, kSnatchesOfDay = 5;
 
 // By country; nobody watches the one without a name.
-static constexpr const char* kGuards[] = {"卖伞的老温", "不吃葱", "青石巷的猫", "", "三更三点"};
-static constexpr int kCountries = int(std::size(kGuards));
+static constexpr const char* kGuards[kCountries] = {"卖伞的老温", "不吃葱", "青石巷的猫", "", "三更三点"};
 
-static int now() { return int(std::time(nullptr)); }
-static int coolDownOf(const Role& role) { return std::max(role.number("treasury.cooling") - now(), 0); }
+static int coolDownOf(const Role& role) { return secondsUntil(role.number("treasury.cooling")); }
 static int snatchesLeft(Role& role) { return std::max(kSnatchesOfDay - Count(role, "treasury.snatches").ofToday(), 0); }
 static std::string snatchesFrom(int country) { return "treasury.from." + std::to_string(country); }
 static int treasuresOf(const Role& role, int country) { return 126 + country * 17 - role.number(snatchesFrom(country)); }
@@ -24,11 +21,9 @@ static int treasuresOf(const Role& role, int country) { return 126 + country * 1
 static int show(Call& call) {
   Role& role = *call.role;
   const int own = role.number("country");
-  for (const auto& [name, value] : {std::pair{"ready", int(snatchesLeft(role) && !coolDownOf(role))}, {"cooling", coolDownOf(role)},
-                                    {"snatches", snatchesLeft(role)}, {"mine", role.number("treasury.mine")},
-                                    {"coin", role.number("treasury.coin")}, {"guard", role.number("treasury.guard")},
-                                    {"treasures", treasuresOf(role, own) + role.number("treasury.handed")}})
-    call.values[name] = std::to_string(value);
+  call.tell({{"ready", snatchesLeft(role) && !coolDownOf(role)}, {"cooling", coolDownOf(role)}, {"snatches", snatchesLeft(role)},
+             {"mine", role.number("treasury.mine")}, {"coin", role.number("treasury.coin")}, {"guard", role.number("treasury.guard")},
+             {"treasures", treasuresOf(role, own) + role.number("treasury.handed")}});
   for (int country = 0; country < kCountries; ++country)
     if (country != own)
       call.values["countries"] += engine::format("<country id=\"%d\" attack=\"%d\" defnese=\"%d\"/>\n", country,
@@ -93,7 +88,7 @@ static int handIn(Call& call) {
   role.add("treasury.handed", treasures);
   role.add("treasury.coin", coin);
   role.add("silver", coin);
-  call.values["coin"] = std::to_string(coin);
+  call.tell("coin", coin);
   return 0;
 }
 

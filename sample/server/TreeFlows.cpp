@@ -11,8 +11,8 @@ static int show(Call& call) {
   const int used = Count(*call.role, "tree").ofToday();
   call.values["rules"] = element("timesperday", kSwings) + element("low_multiple", 1) + element("top_multiple", kMostTimes)
                        + element("shake_cost", kPrice) + element("free_shake", kFree) + element("start_silver", kSilver);
-  call.values["used"] = std::to_string(used);
-  call.values["free"] = std::to_string(std::max(kFree - used, 0));
+  call.tell("used", used);
+  call.tell("free", std::max(kFree - used, 0));
   return 0;
 }
 

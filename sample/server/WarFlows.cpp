@@ -1,18 +1,16 @@
 #include "Award.h"
 #include "Cast.h"
+#include "Countries.h"
 #include "Fight.h"
-#include "Flows.h"
+#include "Moments.h"
 #include "World.h"
 #include "engine/base/Text.h"
-#include <algorithm>
-#include <ctime>
 
 static constexpr int kCooling = 160002, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017;
 static constexpr int kShort = 10 * 60, kPause = 60, kCoolDown = 30;  // in seconds
-static constexpr int kMerit = 10, kRevivals = 3, kClearPrice = 10, kCountries = 5;
+static constexpr int kMerit = 10, kMeritOfDefence = 2, kRevivals = 3, kClearPrice = 10;
 static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}, {80, 6}};
 
-static int now() { return int(std::time(nullptr)); }
 
 // ---- the player's war
 
@@ -39,9 +37,6 @@ static int endOfWar(Role& role) { return beginOfWar(role), role.number("war.ends
 static bool isUnderWay(Role& role) { return now() >= beginOfWar(role) && now() < endOfWar(role); }
 static int secondsFought(Role& role) { return std::max(std::min(now(), endOfWar(role)) - beginOfWar(role), 0); }
 
-// Of the countries next on the wheel the first two are enemies and the third is an ally.
-static int countryAt(const Role& role, int steps) { return (role.number("country") + steps) % kCountries; }
-
 struct Kills { int own, enemy; };
 static Kills killsOf(Role& role) {
   const int past = secondsFought(role);
@@ -52,22 +47,29 @@ static Kills killsOf(Role& role) {
 static constexpr int kAttackEvery = 30;
 static int attacksOn(Role& role) { return secondsFought(role) / kAttackEvery; }
 
-static int rankFor(int score) { return std::max(60 - score / 5, 1); }
-static void tell(Call& call, const std::string& name, int value) { call.values[name] = std::to_string(value); }
+// Others have fought the more, the higher their level.
+static constexpr double kKillsOfLevel = 0.5;
+
+static int rankOf(const Role& role, int points, double pointsOfLevel) {  // within the country
+  int rank = 1;
+  for (const auto& [value, who] : Cast::ranking(Cast::citizens(countryAt(role, 0)), pointsOfLevel, role, points)) {
+    if (who == &role.record()) break;
+    ++rank;
+  }
+  return rank;
+}
+
 
 static int showWar(Call& call) {
   Role& role = *call.role;
-  const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role);
+  const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role), score = kills * kMerit + attacked * kMeritOfDefence;
   const auto [own, enemy] = killsOf(role);
-  for (const auto& [name, value] : {
-         std::pair{"open", int(now() < endOfWar(role))}, {"until_start", std::max(begin - now(), 0)}, {"own", countryAt(role, 0)},
-         {"enemy1", countryAt(role, 1)}, {"enemy2", countryAt(role, 2)}, {"ally", countryAt(role, 3)},
-         {"cooling", std::max(role.number("war.cooling") - now(), 0)}, {"clear_price", kClearPrice}, {"revivals", kRevivals + role.number("war.revivals")},
-         {"power", role.number("warpower")}, {"this_merit", kills * kMerit}, {"score", kills * 10 + attacked * 2},
-         {"score_rank", rankFor(kills * 10 + attacked * 2)}, {"kills", kills}, {"kill_rank", rankFor(kills * 10)},
-         {"attacked", attacked}, {"attacked_rank", rankFor(attacked * 10)}, {"attacked_merit", attacked * 2},
-         {"auto", role.number("war.auto")}, {"own_kills", own}, {"enemy_kills", enemy}})
-    tell(call, name, value);
+  tellCountries(call);
+  call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"cooling", secondsUntil(role.number("war.cooling"))},
+             {"clear_price", kClearPrice}, {"revivals", kRevivals + role.number("war.revivals")}, {"auto", role.number("war.auto")},
+             {"own_kills", own}, {"enemy_kills", enemy}, {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
+             {"score", score}, {"score_rank", rankOf(role, score, kKillsOfLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, kKillsOfLevel)},
+             {"attacked", attacked}, {"attacked_rank", rankOf(role, attacked, kKillsOfLevel)}, {"attacked_merit", attacked * kMeritOfDefence}});
   return 0;
 }
 
@@ -90,8 +92,8 @@ static int attack(Call& call) {
   role.add("warpower", kMerit);
   role.set("war.last", fight.isWon() ? now() : -now());
   if (!isAuto) role.set("war.cooling", now() + kCoolDown);
-  tell(call, "batter", role.number("war.batter"));
-  tell(call, "rest", endOfWar(role) - now());
+  call.tell("batter", role.number("war.batter"));
+  call.tell("rest", endOfWar(role) - now());
   call.values["fight"] = fight.text();
   call.values["award"] = Award(role).amount("exp", 20).amount("coin", 300).text();
   return 0;
@@ -99,7 +101,7 @@ static int attack(Call& call) {
 
 static int sell(Call& call, int price) {
   if (!call.role->pay("gold", price)) return kNoGold;
-  tell(call, "price", price);
+  call.tell("price", price);
   return 0;
 }
 
@@ -128,9 +130,9 @@ static int showResult(Call& call) {
   Role& role = *call.role;
   const auto [own, enemy] = killsOf(role);
   const bool isOver = now() >= endOfWar(role);  // else there is one from before the player came
-  tell(call, "own_kills", isOver ? own : 96);
-  tell(call, "enemy_kills", isOver ? enemy : 81);
-  tell(call, "enemy", countryAt(role, 1));
+  call.tell("own_kills", isOver ? own : 96);
+  call.tell("enemy_kills", isOver ? enemy : 81);
+  call.tell("enemy", countryAt(role, 1));
   return 0;
 }
 
@@ -144,22 +146,28 @@ static int openChest(Call& call) {
 
 // ---- rankings and messages
 
-static int showRanking(Call& call) {
-  Role& role = *call.role;
-  const int country = call.number("Country"), kills = role.number("war.kills");
-  std::vector<std::pair<int, Record>> players;
-  for (const Record& person : Cast::people())
-    if (numberIn(person, "country") == country) players.push_back({numberIn(person, "level") / 2, person});
-  if (country == countryAt(role, 0)) players.push_back({kills, {{"uid", "0"}, {"nick", role.record().at("nick")}}});
-  std::stable_sort(players.begin(), players.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
+// What the countries' fighters have done in the war, by kills or by attacks on them; and how the player stands there.
+static int showFighters(Call& call, int own, int merit) {
+  const Role& role = *call.role;
+  const int country = call.number("Country");
+  const bool isOwn = country == countryAt(role, 0);
   int rank = 0;
-  for (const auto& [value, person] : players)
-    call.values["players"] += element("user", element("rank", ++rank) + element("uid", person.at("uid")) + element("realval", value)
-                                            + element("nick", engine::escapeXml(person.at("nick"))) + element("countryid", country)) + "\n";
-  tell(call, "kills", kills);
-  tell(call, "rank", rankFor(kills * 10));
-  tell(call, "power", kills * kMerit);
+  for (const auto& [value, who] : Cast::ranking(Cast::citizens(country), kKillsOfLevel, role, own))
+    if (isOwn || who != &role.record())
+      call.values["players"] += element("user", element("rank", ++rank) + element("uid", who->at("uid")) + element("realval", value)
+                                              + element("nick", engine::escapeXml(who->at("nick"))) + element("countryid", country)) + "\n";
+  call.tell({{"fought", own}, {"rank", rankOf(role, own, kKillsOfLevel)}, {"merit", merit}});
   return 0;
+}
+
+static int showKillers(Call& call) {
+  const int kills = call.role->number("war.kills");
+  return showFighters(call, kills, kills * kMerit);
+}
+
+static int showDefenders(Call& call) {
+  const int attacked = attacksOn(*call.role);
+  return showFighters(call, attacked, attacked * kMeritOfDefence);
 }
 
 // The moments at which something happens, out of those that the player has not heard of; they are the messages' ids.
@@ -189,7 +197,7 @@ static int tellOwnFights(Call& call) {
   Role& role = *call.role;
   const std::string& nick = role.record().at("nick");
   const int heardOf = call.number("UserMaxId"), own = countryAt(role, 0);
-  const auto scores = [](bool isWon, int score) { return element("iswin", isWon) + element("score", score) + element("powernum", isWon ? kMerit : 2); };
+  const auto scores = [](bool isWon, int score) { return element("iswin", isWon) + element("score", score) + element("powernum", isWon ? kMerit : kMeritOfDefence); };
   for (int at = firstMoment(heardOf, kAttackEvery, 8); at <= now(); at += kAttackEvery) {
     const Record& from = opponentOf(role, at / kAttackEvery);
     call.values["messages"] += messageText(at, from.at("nick"), numberIn(from, "country"), nick, own, scores(at / kAttackEvery % 3, 2));
@@ -204,5 +212,5 @@ static int tellOwnFights(Call& call) {
 const Flows warFlows = {
   {"kv_r_warnew-7200", showWar}, {"kv_w_warnew-4101", revive}, {"kv_w_warnew-4102", attack}, {"kv_w_warnew-4103", buyAutoWar},
   {"kv_w_warnew-4104", clearCoolDown}, {"kv_r_warresultnew-8100", showResult}, {"kv_w_warresultnew-8200", openChest},
-  {"kv_r_countryranknew-4201", showRanking}, {"kv_r_countryranknew-4203", showRanking}, {"kv_r_countryranknew-4204", showRanking},
+  {"kv_r_countryranknew-4201", showKillers}, {"kv_r_countryranknew-4203", showKillers}, {"kv_r_countryranknew-4204", showDefenders},
   {"kv_r_warmsgnew-7700", tellNews}, {"kv_r_warmsgnew-7701", tellOwnFights}};

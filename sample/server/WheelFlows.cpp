@@ -5,9 +5,8 @@
 #include "Flows.h"
 #include "World.h"
 #include "engine/base/Text.h"
-#include <algorithm>
 
-static constexpr int kPointsOfSpin = 10, kJackpot = 12000, kJackpotOfSpin = 5, kWeek = 7 * 24 * 60 * 60;
+static constexpr int kPointsOfSpin = 10, kJackpot = 12000, kJackpotOfSpin = 5, kWeek = 7 * kDay;
 static constexpr int kTooFewPoints = 270007;  // text of the game
 
 static int price() { return World::number("normalconfig", 67, "m_configval"); }
@@ -15,7 +14,7 @@ static int freeSpins(Role& role) { return Count(role, "wheel").ofToday() ? 0 : 1
 
 static void tell(Call& call) {
   Role& role = *call.role;
-  call.values["info"] = element("lasttime", int(kWeek - std::time(nullptr) % kWeek)) + element("per_jifeng", kPointsOfSpin)
+  call.values["info"] = element("lasttime", kWeek - now() % kWeek) + element("per_jifeng", kPointsOfSpin)
                       + element("bigcash", kJackpot + kJackpotOfSpin * Count(role, "wheel").total())
                       + element("freetimes", freeSpins(role)) + element("jifeng", role.number("wheel_points"));
 }
@@ -69,16 +68,13 @@ static std::string packText(int id) {
 
 static int showRanking(Call& call) {
   const int score = Count(*call.role, "wheel").total() * kPointsOfSpin;
-  std::vector<std::pair<int, std::string>> players{{score, call.role->record().at("nick")}};
-  for (const Record& person : Cast::people()) players.push_back({numberIn(person, "level") * 20, person.at("nick")});
-  std::stable_sort(players.begin(), players.end(), [](const auto& a, const auto& b) { return a.first > b.first; });
   int rank = 0;
-  for (const auto& [points, nick] : players) {
+  for (const auto& [points, who] : Cast::ranking(Cast::everybody(), 20, *call.role, score)) {
     ++rank;
-    if (nick == call.role->record().at("nick")) call.values["rank"] = std::to_string(rank);
-    call.values["players"] += element("item", element("rank", rank) + element("nick", engine::escapeXml(nick)) + element("score", points)) + "\n";
+    if (who == &call.role->record()) call.tell("rank", rank);
+    call.values["players"] += element("item", element("rank", rank) + element("nick", engine::escapeXml(who->at("nick"))) + element("score", points)) + "\n";
   }
-  call.values["score"] = std::to_string(score);
+  call.tell("score", score);
   for (int id : World::ids("wheelpackconfig")) call.values["packs"] += packText(id);
   return 0;
 }

@@ -1,5 +1,7 @@
 #include "Fight.h"
+#include "Role.h"
 #include "SampleServer.h"
+#include "gameobj/ConfigMgr.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/PlayerNinja.h"
@@ -82,6 +84,22 @@ TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
   }
   EXPECT_EQ(stage, 2);
   EXPECT_EQ(play(1, 2, 5).code(), "10009") << "not reached yet";
+}
+
+TEST_F(SamplePlayer, RecoversAtTheServerAsInTheClient) {
+  const int interval = CConfigMgr::dravik_GetValue(9);
+  const std::string since = std::to_string(std::time(nullptr) - 2 * interval - 30);
+  const struct { const char *energy, *after; } cases[] = {{"10", "12"}, {"75", "76"}, {"90", "90"}};
+  for (const auto& each : cases) {
+    Players players("");
+    Record record{{"level", "16"}, {"energy", each.energy}, {"energy_since", since}};
+    Role role(players, record);
+    role.recover();
+    EXPECT_EQ(record["energy"], each.after);
+    EXPECT_NEAR(role.number("energy_passed"), 30, 2);
+    role.recover();
+    EXPECT_EQ(record["energy"], each.after) << "once";
+  }
 }
 
 TEST_F(SamplePlayer, MeetsAllThatCanHappenInAFight) {
