@@ -117,14 +117,20 @@ def chosen():
     return circle(64, 58, 58, fade(('#ffe9a8', .95), ('#ffc45c', .55), ('#ff9a3c', 0), round_=True)) + rect(20, 112, 88, 7, GOLD, 3.5, INK, 2.5)
 
 
-def site():
-    """Stands where a page is still being built."""
-    posts = ''.join(rect(x, 60, 22, 300, WOOD, 4, INK, 5) for x in (62, 396)) + rect(30, 48, 420, 26, dark(WOOD, .12), 6, INK, 5)
-    board = rect(104, 104, 272, 150, '#c98f5c', 10, INK, 5) + rect(118, 118, 244, 122, PAPER, 6, INK, 3.5) + words('营建中', 240, 206, 76, RAIN)
-    ropes = ''.join(line([(x, 74), (x, 106)], dark(PAPER), 7) for x in (136, 344))
-    tools = group(things.hammer(Person()), 164, 356, .66, -20) + group(gear.chest('#a8673c', GOLD), 262, 262, .9)
-    ground = ellipse(240, 366, 226, 18, INK, opacity=.18)
-    return ground + posts + ropes + board + lantern(60, 130, 1) + lantern(420, 130, 1) + tools
+def closed_house():
+    """Stands where nobody has opened yet: shutters down, lamps lit, and a board on the door. Its ground begins at 540."""
+    ground = path('M-10,552Q384,500 778,552V1000H-10Z', '#8fbf7a', INK, 5) + path('M-10,584Q384,534 778,584V1000H-10Z', '#7cab68') \
+        + path('M300,560H468L560,1000H208Z', '#e2cfa2') + ''.join(ellipse(x, y, 26, 8, '#c9b285') for x, y in ((350, 640), (424, 668), (372, 704), (452, 740)))
+    planks = ''.join(rect(x, -170, 58, 172, mix(WOOD, PAPER, .22 if i % 2 else .32), 2, INK, 3.5) + rect(x + 8, -160, 8, 152, PAPER, opacity=.22)
+                     for i, x in enumerate(range(-174, 174, 58)))
+    house = (rect(-214, -226, 428, 230, PAPER, 4, INK, 5) + rect(-182, -178, 364, 182, dark(WOOD, .35), 4, INK, 4.5) + planks + line([(-174, -120), (174, -120)], dark(WOOD, .2), 10)
+             + line([(-174, -30), (174, -30)], dark(WOOD, .2), 10) + ''.join(rect(x - 11, -230, 22, 234, RED, 3, INK, 4.5) for x in (-204, 204)) + rect(-236, 0, 472, 20, '#cfc4b0', 4, INK, 4.5)
+             + group(town.curved(480, 116, RAIN), 0, -222))
+    board = line([(-70, -168), (-70, -110)], INK, 4) + line([(70, -168), (70, -110)], INK, 4) + rect(-122, -114, 244, 76, WOOD, 10, INK, 5) + rect(-112, -104, 224, 56, PAPER, 6, INK, 3) \
+        + words('未到开门时', 0, -63, 38, dark(RED, .15))
+    trees = group(town.willow(), 88, 552, 1.5) + group(town.bamboo(), 692, 556, 1.5)
+    lamps = lantern(148, 392, 1.25, .8) + lantern(620, 392, 1.25, .8)
+    return cloud(150, 130, 1.1, opacity=.7) + cloud(610, 90, .9, opacity=.6) + trees + ground + group(house + board, 384, 540) + lamps
 
 
 # --- the title ---
@@ -195,7 +201,7 @@ def draw():
     for name, (caption, sign) in MENU.items():
         add('home/menu.plist', f'menu_{name}', 104, 108, menu_sign(caption, sign()))
     add('home/menu.plist', 'menu_chosen', 128, 122, chosen())
-    add('home/site.plist', 'site_board', 480, 386, site())
+    add('home/site.plist', 'site_house', WIDTH, 1000, closed_house())
     add('login/title.plist', 'title_scene', WIDTH, HEIGHT, title_scene())
     add('login/logo.plist', 'title_eaves', WIDTH, 250, eaves())
     add('login/logo.plist', 'title_logo', 500, 270, logo())

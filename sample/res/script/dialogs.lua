@@ -40,11 +40,6 @@ function dialogs.message(title, text)
   button:setPosition(Point(button:parent():contentSize().width / 2, button:position().y))
 end
 
--- For features that players know of but cannot enter yet.
-function dialogs.coming(title)
-  dialogs.message(title, "工匠们正在这里忙碌，\n过些日子再来看看吧。")
-end
-
 local function fillRow(cell, size, row)
   local proxy = cell:childByTag(100)
   if not proxy then
