@@ -1,6 +1,9 @@
 #include "SystemDialog.h"
 #include "Java.h"
+#include "engine/render/Frames.h"
+#include "engine/render/SheetPainter.h"
 #include "engine/scene/ColorLayer.h"
+#include "engine/scene/NineSlice.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
 #include <algorithm>
@@ -9,14 +12,15 @@
 namespace engine {
 
 static constexpr float kMargin = 30, kButtonHeight = 70;
-static constexpr float kRim = 4;
 static const char* const kFont = "Arial";
 static constexpr Color4 kPaper{251, 243, 224, 255}, kButton{47, 141, 140, 255}, kInk{58, 42, 38, 255};
 
-static void addRim(ColorLayer* area) {
-  ColorLayer* rim = ColorLayer::create(kInk, area->contentSize() + Size{2 * kRim, 2 * kRim});
-  rim->setPosition({-kRim, -kRim});
-  area->addChild(rim, -1);
+static NineSlice* addBox(Node* parent, Frame* frame, Size size) {
+  NineSlice* box = NineSlice::create(frame);
+  box->setAnchor({0, 0});
+  box->setContentSize(size);
+  parent->addChild(box);
+  return box;
 }
 
 static TtfLabel* addLabel(Node* parent, const std::string& text, float size, Color color, float width) {
@@ -43,16 +47,14 @@ void SystemDialog::build(const std::string& title, const std::string& message, c
   addChild(ColorLayer::create({0, 0, 0, 150}, contentSize()));
   const Rect seen = Stage::get().visibleRect();
   const float width = std::min(seen.size.width - 2 * kMargin, 600.0f), textWidth = width - 2 * kMargin;
-  ColorLayer* panel = ColorLayer::create(kPaper, {width, 0});
-  addChild(panel);
+  const auto frames = paintBoxes({{"panel", {72, 72}, kPaper, kInk, 22, ""}, {"button", {60, 60}, kButton, kInk, 16, ""}});
+  NineSlice* panel = addBox(this, frames[0].get(), {width, 0});
   float top = kMargin;                   // built upwards
   const float share = textWidth / float(std::max<size_t>(buttons.size(), 1));
   for (size_t i = 0; i < buttons.size(); ++i) {
     const Size size{share - 20, kButtonHeight};
-    ColorLayer* button = ColorLayer::create(kButton, size);
+    NineSlice* button = addBox(panel, frames[1].get(), size);
     button->setPosition({kMargin + share * float(i) + 10, top});
-    panel->addChild(button);
-    addRim(button);
     addLabel(button, buttons[i], 26, {255, 255, 255}, size.width)->setPosition(size.centre());
     m_buttons.push_back({buttons[i], button});
   }
@@ -66,7 +68,6 @@ void SystemDialog::build(const std::string& title, const std::string& message, c
   addText(message, 26, {90, 61, 43});
   addText(title, 32, {58, 42, 38});
   panel->setContentSize({width, top});
-  addRim(panel);
   panel->setPosition(seen.origin + Point{(seen.size.width - width) / 2, (seen.size.height - top) / 2});
 }
 
