@@ -131,6 +131,15 @@ void CDefaultMainMenu::InitNormalHeader() {
 void CDefaultMainMenu::showButton(const char* member, bool open) {
   showNode(member, open);
   if (auto* button = members.find<engine::Control>(member)) button->setEnabled(open);
+  closeGaps();
+}
+
+void CDefaultMainMenu::closeGaps() {
+  static constexpr const char* kSigns[] = {"BtnActivity", "BtnPay", "BtnDailyTask", "btn_sevenDay", "BtnBuyFund", "btn_awardCenter", "btn_vondel", "btn_nan"};
+  const engine::Point first = members.at("BtnActivity").position(), step = members.at("BtnPay").position() - first;
+  int place = 0;
+  for (const char* name : kSigns)
+    if (engine::Node& sign = members.at(name); sign.isVisible()) sign.setPosition(first + step * float(place++));
 }
 
 bool CDefaultMainMenu::areSevenDaysOver() const {

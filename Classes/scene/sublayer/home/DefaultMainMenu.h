@@ -54,6 +54,7 @@ private:
   void showCountry();
   void showLevelTips();
   void showButton(const char* member, bool open);
+  void closeGaps();                      // that hidden signs leave among the activities
   bool areSevenDaysOver() const;
   void UpdateWarNotify(float);
 
