@@ -13,23 +13,32 @@ from sheets import add, files, picture
 # --- words as pictures; code shows them by these names ---
 
 GREEN, BLUE, BRIGHT = '#65a84f', '#3f8fbd', '#fff8e6'
+ON_BUTTONS = {
+    'mypack_cha_gotoexperience': '去历练', 'mypack_cha_tofight': '去切磋', 'mypack_cha_gotoplunder': '去夺印',
+    'Handin_ch6': '上缴', 'Chat_ch9': '聊天', 'treasury_02': '守卫', 'dialog_ok': '好的',
+}
 CAPTIONS = {    # name: (text, size, outline)
-    'mypack_cha_gotoexperience': ('去历练', 28, INK), 'mypack_cha_tofight': ('去切磋', 28, INK), 'mypack_cha_gotoplunder': ('去夺印', 28, INK),
-    'Handin_ch6': ('上缴', 28, INK), 'Chat_ch9': ('聊天', 28, INK), 'treasury_02': ('守卫', 28, INK),
     'ninja_upgrade_03': ('最低攻击', 22, None), 'ninja_upgrade_04': ('最高攻击', 22, None),
     'ninja_upgrade_05': ('最低防御', 22, None), 'ninja_upgrade_06': ('最高防御', 22, None),
     'settlement_3': ('防守', 28, BLUE), 'settlement_4': ('进攻', 28, RED), 'national_war_02': ('国战', 30, '#8265b8'),
     'Shop_02': ('渡口招募', 34, BLUE), 'Shop_03': ('名士招募', 34, '#8265b8'), 'Shop_04': ('传奇招募', 34, RED),
     'shop_consume': ('道具', 24, None), 'shop_gift': ('礼包', 24, None),
-    'dialog_ok': ('好的', 28, INK), 'dialog_box_03': ('惜败', 54, '#5f6f78'), 'dialog_box_05': ('大胜', 54, RED),
+    'dialog_box_03': ('惜败', 54, '#5f6f78'), 'dialog_box_05': ('大胜', 54, RED),
 }
+
+
+def button_word(text):
+    """Like the titles that buttons write themselves."""
+    return words(text, 15 * len(text) + 3, 29, 30, '#fffaf0')
 
 
 def captions():
     for name, (text, size, edge) in CAPTIONS.items():
         width = round(size * len(text) * .93) + 14
         add(FIRST, name, width, round(size * 1.3), words(text, width / 2 - 1, size * 1.02, size, BRIGHT if edge else '#5a3d2b', edge, size / 11 if edge else 0))
-    add('social/words.plist', 'word_invite', 66, 36, words('邀请', 32, 29, 28, BRIGHT, INK, 28 / 11))
+    for name, text in ON_BUTTONS.items():
+        add(FIRST, name, 30 * len(text) + 6, 38, button_word(text))
+    add('social/words.plist', 'word_invite', 66, 38, button_word('邀请'))
     cloth = path('M20,62H120V132H20L40,97ZM340,62H440L420,97L440,132H340Z', dark(RED, .3), INK, 5) + path('M70,44Q230,14 390,44V126Q230,96 70,126Z', RED, INK, 5)
     add('core_combat/core_combat.plist', 'The_victory_01', 460, 180, cloth + words('胜  利', 228, 100, 78, '#fff1b8', dark(RED, .7), 5))
     grey = '#7b8b94'

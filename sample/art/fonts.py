@@ -6,9 +6,10 @@ COLOURS = {
     '01': ('#5a3d2b', None),        # on paper
     '02': ('#ffd24d', INK),
     '03': ('#fff8e6', INK),         # on everything else
-    '04': ('#b9d7a8', '#31503a'),
-    '05': ('#ff8a70', '#5e1d18'),
-    '06': ('#9fdcff', '#1f3f5c'),
+    '04': ('#a4ec7c', INK),
+    '05': ('#ff8a70', INK),
+    '06': ('#9fdcff', INK),
+    '07': ('#4c8a3a', None),        # good news on paper
 }
 SIZES = {20: 2, 24: 2, 30: 2, 40: 3, 56: 4}
 

@@ -44,7 +44,7 @@ def surfaces():
         'com_bk_frame_26': sheet_of_paper(96, 96, '#dde3df', '#75868a'),
         'com_panel_light': sheet_of_paper(96, 96, '#fffaf0', '#d3ae7b'),
         'com_panel_wood': rect(1.5, 1.5, 93, 93, dark(WOOD, .35), 14, INK) + rect(5, 5, 86, 86, None, 11, light(WOOD, .1), 2),
-        'com_panel_dark': rect(0, 0, 96, 96, '#20282b', 16, opacity=.72),
+        'com_panel_dark': rect(0, 0, 96, 96, '#20282b', 16, opacity=.84),
         'com_row': rect(2, 4, 92, 91, mix(PAPER, WOOD, .55), 12) + rect(2, 2, 92, 89, '#fff6e2', 12, '#b98f63', 2.5),
         'com_row_on': rect(2, 4, 92, 91, dark(GOLD, .4), 12) + rect(2, 2, 92, 89, '#ffeeb9', 12, '#d18a26', 4),
         'com_slot': inset(96, 96, '#e6d3ae', '#b18d62'),
@@ -57,7 +57,7 @@ def surfaces():
     add(FIRST, 'com_header', 96, 96, rect(0, 0, 96, 92, dark(WOOD, .45)) + rect(0, 82, 96, 6, GOLD) + rect(0, 88, 96, 3, INK)
         + rect(0, 4, 96, 2, light(WOOD, .1), opacity=.6))
     add(FIRST, 'com_line', 96, 6, rect(0, 2, 96, 2, fade((WOOD, 0), WOOD, (WOOD, 0), across=True)))
-    add(FIRST, 'com_caption', 96, 36, rect(0, 0, 96, 36, fade((dark(WOOD, .4), 0), dark(WOOD, .4), (dark(WOOD, .4), 0), across=True)))
+    add(FIRST, 'com_caption', 96, 36, rect(0, 0, 96, 36, fade((dark(WOOD, .4), 0), *[dark(WOOD, .4)] * 5, (dark(WOOD, .4), 0), across=True)))
 
 
 # --- things to press ---

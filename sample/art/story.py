@@ -68,6 +68,11 @@ def stamp(text, colour):
     return group(rect(-58, -23, 116, 46, None, 8, colour, 5) + words(text, 0, 11, 31, colour), 70, 32, turn=-5)
 
 
+def again():
+    """On the stamp of a fight that can be fought again."""
+    return circle(22, 22, 19, '#3f8fbd', INK, 3.5) + path('M31,17A11,11 0 1 0 33,24', None, BRIGHT, 4.5) + polygon([(25, 17), (36, 18), (35, 8)], BRIGHT, BRIGHT, 1.5)
+
+
 def wheel():
     """Five finds; the first lies under the pointer, the others follow against the sun."""
     finds = (('经验', '#8fc27a', group(symbols.star('#7cc45f'), scale=1.9)), ('元宝', '#f6c95f', group(symbols.gold(), scale=1.9)),
@@ -105,3 +110,4 @@ def draw():
     add(SHEET, 'level_zhandou_18', 140, 64, pressed_title('再战', 'red'))
     add(SHEET, 'level_zhandou_23', 140, 64, pressed_title('前往', 'yellow'))
     add(SHEET, 'level_zhandou_24', 140, 64, stamp('已通过', '#65a84f'))
+    add(SHEET, 'story_again', 44, 44, again())

@@ -75,9 +75,11 @@ void CSectionCellView::showStep() {
 void CSectionCellView::showWayIn() {
   const SectionDataInfo progress = story().selectedSectionProgress();
   const bool costsGold = isFight() && isOpen() && progress.bossFights < 1;
-  const char* frame = costsGold ? "level_zhandou_18" : m_index < progress.position ? "level_zhandou_24" : "level_zhandou_23";
+  const bool isPassed = m_index < progress.position;
+  const char* frame = costsGold ? "level_zhandou_18" : isPassed ? "level_zhandou_24" : "level_zhandou_23";
   setFrame("sprite_move", engine::Frames::get(frame));
   showGrey("sprite_move", !isOpen());
+  showNode("sprite_again", isPassed && isFight() && !costsGold);
   showNode("label_fight_cost", costsGold);
   showNode("sprite_fight_gold_icon", costsGold);
   setLabelText("label_fight_cost", int(m_row.m_npc_kill_needmoney));
