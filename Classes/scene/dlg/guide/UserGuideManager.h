@@ -22,10 +22,8 @@ protected:
 };
 
 // Leads a new player through the game: for each player level a list of steps, shown once to each role.
-// A page asks for the step at its opening and after each action of the player, and shows those that it knows:
-//   CUserGuideManager& guide = CUserGuideManager::get();
-//   GuideStep* step = guide.CheckUserGuide();
-//   if (step && step->is(1, 4)) guide.ShowOrCloseMask(step, members);
+// A page asks for the step at its opening and after each action of the player, and shows those that it knows: see
+// GuidedStep.h. Dialogs that only mask something of their own ask the GuidePort.
 class CUserGuideManager : public Singleton<CUserGuideManager>, public GuidePort {
 public:
   using Singleton<CUserGuideManager>::get;

@@ -4,7 +4,7 @@
 #include "gameobj/TakenAward.h"
 #include "gameobj/TradeMgr.h"
 #include "network/RequestForm.h"
-#include "scene/dlg/guide/UserGuideManager.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/shop/DrawnCards.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "ui/MainMenuPort.h"
@@ -145,7 +145,5 @@ void CCommonPrayDialogView::onClose(Object*, unsigned) {
 }
 
 void CCommonPrayDialogView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (step && (step->is(1, 10) || step->is(1, 11))) guide.ShowOrCloseMask(step, members);
+  showGuidedStep({{1, 10, GuidedStep::Page}, {1, 11, GuidedStep::Page}}, members);
 }
