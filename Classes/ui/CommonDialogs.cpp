@@ -7,7 +7,6 @@
 #include "ui/MainMenuPort.h"
 
 using engine::Button;
-using engine::ButtonState;
 using engine::ControlCallback;
 using engine::Object;
 
@@ -72,8 +71,7 @@ ControlCallback CCommonDialogView::onResolveCCBCCControlSelector(Object* target,
 // ---- question
 
 static void setTitle(Button* button, const std::string& title) {
-  if (!button || title.empty()) return;
-  for (const ButtonState state : {ButtonState::Normal, ButtonState::Selected, ButtonState::Disabled}) button->setTitle(state, title);
+  if (button && !title.empty()) button->setTitle(title);
 }
 
 bool CCommonDoubleDlgView::init() {

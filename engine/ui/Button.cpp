@@ -114,6 +114,11 @@ void Button::makeTitle(Look& own, const std::string& text) {
   addChild(own.title.get());
 }
 
+void Button::setTitle(const std::string& text) {
+  for (const ButtonState state : {ButtonState::Normal, ButtonState::Highlighted, ButtonState::Disabled, ButtonState::Selected})
+    if (state == ButtonState::Normal || titleLabel(state)) setTitle(state, text);
+}
+
 void Button::setTitle(ButtonState state, const std::string& text) {
   Look& own = look(state);
   if (auto* label = as<TtfLabel>(own.title.get())) label->setText(text);

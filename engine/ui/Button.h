@@ -31,6 +31,7 @@ public:
   void setOpacity(uint8_t) override;
   void setShader(Shader*) override;
 
+  void setTitle(const std::string&);     // whatever its state
   void setTitle(ButtonState, const std::string&);  // makes the state's own label when it has none
   void setTitleFont(const std::string& font, float size);  // "*.fnt": bitmap labels
   void setTitleColor(ButtonState, Color);

@@ -16,7 +16,8 @@ void bindControls(Binder& b) {
     .fn("touchPriority", &Control::touchPriority).fn("setTouchPriority", &Control::setTouchPriority);
   b.cls<Button, Control>("Button").fn("create", over<NineSlice*>(&Button::create)).fn("create", over<Frame*>(&Button::create))
     .fn("state", &Button::state).fn("selected", &Button::selected).fn("setSelected", &Button::setSelected)
-    .fn("setTitle", &Button::setTitle).fn("setTitleFont", &Button::setTitleFont).fn("setTitleColor", &Button::setTitleColor)
+    .fn("setTitle", over<ButtonState, const std::string&>(&Button::setTitle))
+    .fn("setTitleFont", &Button::setTitleFont).fn("setTitleColor", &Button::setTitleColor)
     .fn("setTitlePosition", &Button::setTitlePosition).fn("titleLabel", &Button::titleLabel).fn("currentTitle", &Button::currentTitle)
     .fn("background", &Button::background).fn("setBackground", &Button::setBackground).fn("setPreferredSize", &Button::setPreferredSize)
     .fn("setLongClick", &Button::setLongClick).fn("setSoundId", &Button::setSoundId);

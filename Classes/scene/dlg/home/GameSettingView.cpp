@@ -47,9 +47,7 @@ void CGameSettingView::InitUI() {
   showNode("ctrl_usercenter", false);
   std::string user;
   LocalizedString("defaultUserName", user);
-  if (auto* centre = members.find<engine::Button>("ctrl_usercenter"))
-    for (const auto state : {engine::ButtonState::Normal, engine::ButtonState::Highlighted, engine::ButtonState::Disabled, engine::ButtonState::Selected})
-      centre->setTitle(state, user);
+  if (auto* centre = members.find<engine::Button>("ctrl_usercenter")) centre->setTitle(user);
   const std::string name = accountName();
   if (!name.empty()) SetLabelText("label_username", name);
   addDelegate(m_code.get());

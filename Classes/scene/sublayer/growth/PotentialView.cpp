@@ -106,9 +106,7 @@ void CPotentialView::showPotions() { setLabelText("label_medicine_count", potion
 void CPotentialView::showPending() {
   constexpr int again = 329, first = 330;
   showNode("btn_save", m_training.isPending());
-  auto& start = members.at<engine::Button>("btn_potential");
-  for (auto state : {engine::ButtonState::Normal, engine::ButtonState::Selected, engine::ButtonState::Disabled})
-    start.setTitle(state, menuText(m_training.isPending() ? again : first));
+  members.at<engine::Button>("btn_potential").setTitle(menuText(m_training.isPending() ? again : first));
 }
 
 // ---- requests
@@ -196,7 +194,6 @@ void CPotentialView::onClickMode(engine::Object*, unsigned) {
 
 void CPotentialView::askFirst(void (CPotentialView::*otherwise)()) {
   const auto question = engine::make<CCommonDoubleDlgView>();
-  question->SetCellOwner(this);
   question->SetPCallbackFunc(this, &CPotentialView::SavePotential);
   question->SetNCallbackFunc(this, otherwise);
   question->init();

@@ -13,7 +13,6 @@
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 
-using engine::ButtonState;
 
 static const MenuCreator<CWarDefaultView> creator(E_COUNTRYWARDEFAULT);
 
@@ -57,10 +56,7 @@ void CWarDefaultView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic
 void CWarDefaultView::nameCountryTab() {
   const int country = CPlayerDataMgr::get().dravik_GetCountryType();
   if (country < 0 || country >= kCountries) return;
-  const std::string title = menuText(kCountryTitles + country);
-  auto& button = members.at<engine::Button>(kTabs[kMyCountryTab].button);
-  for (const auto state : {ButtonState::Normal, ButtonState::Highlighted, ButtonState::Disabled, ButtonState::Selected})
-    button.setTitle(state, title);
+  members.at<engine::Button>(kTabs[kMyCountryTab].button).setTitle(menuText(kCountryTitles + country));
 }
 
 void CWarDefaultView::ChangeTo(WARINFOTAB tab) {
