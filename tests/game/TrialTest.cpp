@@ -3,10 +3,10 @@
 #include "engine/render/Texture.h"
 #include "engine/scene/ColorLayer.h"
 #include "engine/ui/TableView.h"
-#include "ui/GalleryLayer.h"
-#include "ui/Layer3D.h"
+#include "trials/GalleryLayer.h"
+#include "trials/Layer3D.h"
+#include "trials/TqmTest.h"
 #include "ui/SuspendButton.h"
-#include "utils/TqmTest.h"
 #include <GLES2/gl2.h>
 #include <climits>
 #include <gmock/gmock.h>

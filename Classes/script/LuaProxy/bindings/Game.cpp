@@ -1,5 +1,5 @@
 #include "script/LuaProxy/bindings/Bindings.h"
-#include "utils/TqmTest.h"
+#include "trials/TqmTest.h"
 
 // Whoever names another class as base comes after it.
 int openGameBindings(lua_State* L) {

@@ -1,4 +1,4 @@
-#include "ui/Layer3D.h"
+#include "trials/Layer3D.h"
 #include "engine/render/Renderer.h"
 #include "engine/render/Shader.h"
 #include "engine/render/Texture.h"

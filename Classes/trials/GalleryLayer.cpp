@@ -1,4 +1,4 @@
-#include "ui/GalleryLayer.h"
+#include "trials/GalleryLayer.h"
 #include "engine/base/Log.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/TtfLabel.h"

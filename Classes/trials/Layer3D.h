@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Layer.h"
-#include "ui/MD2Model.h"
+#include "trials/MD2Model.h"
 
 namespace engine { class Texture; }
 

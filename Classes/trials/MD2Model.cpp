@@ -1,4 +1,4 @@
-#include "ui/MD2Model.h"
+#include "trials/MD2Model.h"
 #include "ByteBuffer.h"
 #include "engine/platform/Files.h"
 #include "engine/render/Renderer.h"
