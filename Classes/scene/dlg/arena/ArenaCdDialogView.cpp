@@ -7,10 +7,9 @@
 #include "scene/sublayer/arena/ArenaRequests.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"
-#include "ui/MainMenuPort.h"
 
 static constexpr int kPrice = 22;        // of the tuning numbers
-static constexpr int kNoGold = 8, kEndForGold = 139;  // menu texts
+static constexpr int kTooLittleGold = 8, kEndForGold = 139;  // menu texts
 
 void CArenaCdDialogView::SetDialogOwner(CArenaListView* page) { m_page = page; }
 
@@ -26,6 +25,5 @@ void CArenaCdDialogView::onCdCancel() {
 
 void CArenaCdDialogView::CancelArenaCd() {
   if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold > price()) return ArenaRequests::endCoolDown(price());
-  MainMenuPort::get().ShowErrorTip(kNoGold);
-  offerTopUp();
+  tellNoGold(kTooLittleGold);
 }

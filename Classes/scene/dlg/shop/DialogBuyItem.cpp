@@ -9,7 +9,7 @@
 #include "utils/XmlReader.h"
 
 static constexpr int kUse = 5, kBuyGoods = 4, kBuyPack = 2;  // as CTradeMgr knows them
-static constexpr int kTextBought = 1, kTextNotBought = 120, kTextShortOf = 121, kTextMaterial = 271, kNoGold = 10006, kNoSilver = 10008;
+static constexpr int kTextBought = 1, kTextNotBought = 120, kTextShortOf = 121, kTextMaterial = 271;
 
 static CTradeMgr& shop() { return CTradeMgr::get(); }
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
@@ -123,7 +123,7 @@ void CDialogBuyItem::onBuy(engine::Object*, unsigned) {
 void CDialogBuyItem::tellShort() {
   const engine::Ref<CDialogBuyItem> self(this);
   if (m_offer.gold > 0) {
-    tellNoGold(kNoGold);
+    tellNoGold();
   } else if (m_offer.silver > 0) {
     MainMenuPort::get().ShowErrorTip(kNoSilver);
     offerSilver();
@@ -143,7 +143,7 @@ void CDialogBuyItem::onHttpRequestCompleted(CKVRequest* request) {
 void CDialogBuyItem::goodsBought(const std::string& text) {
   const XmlReply reply(text);
   if (!shop().TakeConsumeItem(text, m_offer.id)) {
-    if (reply.codeNumber() == kNoGold) tellNoGold(kNoGold);
+    if (reply.codeNumber() == kNoGold) tellNoGold();
     else tellRefusal(reply, kTextNotBought);
     return remove();
   }

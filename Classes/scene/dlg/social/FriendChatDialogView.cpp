@@ -1,12 +1,12 @@
 #include "scene/dlg/social/FriendChatDialogView.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/social/FriendInviteDialogView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/social/FriendListView.h"
 #include "ui/PageReply.h"
 
 enum { kDuel = 2701, kDelete = 3000 };   // commands
-static constexpr int kNoSpirit = 10007;  // the refusal after which another try is in vain
 
 void CDialogFriendChatView::SetDialogOwner(CFriendListView* list) { m_list = list; }
 
@@ -35,7 +35,7 @@ void CDialogFriendChatView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
   if (request->GetCMD() == kDuel) {
     if (reply.succeeded()) startFight(kFightUnknown, reply.root());
-    else if (reply.codeNumber() != kNoSpirit) return;
+    else if (reply.codeNumber() != kNoSpirit) return;  // with none, another try is in vain
   } else if (reply.succeeded() && m_list) {
     m_list->deleteFriend(m_userId);
   }

@@ -67,8 +67,8 @@ void CMarksListView::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CMarksListView::merged(const XmlReply& reply, int mark) {
-  constexpr int noGold = 10006, done = 127;
-  if (reply.codeNumber() == noGold) offerTopUp();
+  constexpr int done = 127;
+  if (reply.codeNumber() == kNoGold) offerTopUp();
   if (!reply.succeeded()) return;
   MainMenuPort::get().ShowTextTip(done);
   if (reply.root().attribute("message").text() != "usecash") return LoadMarkList();

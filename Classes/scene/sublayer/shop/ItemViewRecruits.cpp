@@ -21,7 +21,7 @@
 using engine::format;
 
 static constexpr int kDraw = 1900, kAskProtection = 2900;
-static constexpr int kNoGold = 8, kNoTickets = 297;  // menu texts
+static constexpr int kTooLittleGold = 8, kNoTickets = 297;  // menu texts
 
 static CTradeMgr& shop() { return CTradeMgr::get(); }
 static CPlayerNinjaRecruitMgr& recruits() { return CPlayerNinjaRecruitMgr::get(); }
@@ -103,7 +103,7 @@ void CItemView::onBtnContinueRecruit() {
   const auto recruit = recruits().GetNinjaRecruitByID(m_index);
   if (!recruit) return;
   if (CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= recruit->state().price) return draw(false);
-  tellNoGold(kNoGold);
+  tellNoGold(kTooLittleGold);
 }
 
 // Tickets bring several cards at once, and "propleft" tells how many of them are left.

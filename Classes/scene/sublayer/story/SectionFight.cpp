@@ -16,7 +16,7 @@
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 
-static constexpr int kNoEnergy = 40004, kNoGold = 10006, kUnreadable = 10009;  // codes of the server, and their texts
+static constexpr int kNoEnergy = 40004;  // code of the server
 static constexpr int kTextPaidFight = 292, kTextNotYet = 293;
 
 static CChapterMgr& story() { return CChapterMgr::get(); }
@@ -45,7 +45,7 @@ void CSectionCellView::play() {
 
 void CSectionCellView::offerPaidFight() {
   const int cost = int(m_row.m_npc_kill_needmoney);
-  if (player().dravik_GetPlayerInfoData()->m_gold < cost) return tellNoGold(kNoGold);
+  if (player().dravik_GetPlayerInfoData()->m_gold < cost) return tellNoGold();
   CCommonDialogView::show(engine::format(menuText(kTextPaidFight), cost), {this, &CSectionCellView::StartRequest});
 }
 
@@ -66,7 +66,7 @@ void CSectionCellView::onHttpRequestCompleted(CKVRequest* request) {
   if (reply.succeeded() && reply.root().child("pve")) return played(reply.root());
   lock().UnLock();
   if (reply.codeNumber() == kNoEnergy) offerEnergy();
-  else if (reply.succeeded() || reply.isDamaged()) MainMenuPort::get().ShowErrorTip(kUnreadable);
+  else if (reply.succeeded() || reply.isDamaged()) MainMenuPort::get().ShowErrorTip(kTryLater);
   else offerGoods();
 }
 

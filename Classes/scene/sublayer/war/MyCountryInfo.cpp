@@ -18,7 +18,6 @@ using engine::format;
 
 enum { kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
 enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
-static constexpr int kNoGold = 10006;    // code
 static constexpr const char *kCompeteButtons = "ctrl_comp%d", *kPayButtons = "button_reward%d";
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
@@ -62,7 +61,7 @@ void CMyCountryInfo::DoGetReward() { sendAbout(this, m_paidFor, kTakePay); }
 void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request, {kNoGold});
   const int command = request->GetCMD();
-  if (reply.codeNumber() == kNoGold) return tellNoGold(kNoGold);
+  if (reply.codeNumber() == kNoGold) return tellNoGold();
   const XmlElement root = reply.root();
   if (!root && command != kOffices && command != kCompete) MainMenuPort::get().ShowTextTip("retry later!");
   if (!reply.succeeded()) return;
