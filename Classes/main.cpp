@@ -30,46 +30,60 @@ std::string playersFolder() {
   return home ? std::string(home) + "/.local/share/kovaris" : "kovaris-data";
 }
 
+// What the command line asks for beside the configuration.
+struct Wish {
+  std::string steps, page, picture, skeleton;
+};
+
 int usage(const char* program) {
   std::fprintf(stderr, "usage: %s [--offscreen] [--play FILE] [--resources DIR:DIR] [--writable DIR] [--server URL] [--size WIDTHxHEIGHT]"
                        " [--page LAYOUT [--picture FILE]] [--skeleton LAYOUT]\n", program);
   return 2;
 }
 
-}
-
-int main(int count, char** words) {
+// False when it can't be understood.
+bool readOptions(int count, char** words, engine::Config& config, Wish& wish) {
   static const option options[] = {
       {"offscreen", no_argument, nullptr, 'o'},       {"play", required_argument, nullptr, 'p'},
       {"page", required_argument, nullptr, 'l'},      {"resources", required_argument, nullptr, 'r'},
       {"writable", required_argument, nullptr, 'w'},  {"server", required_argument, nullptr, 's'},
       {"size", required_argument, nullptr, 'x'},      {"picture", required_argument, nullptr, 'i'},
       {"skeleton", required_argument, nullptr, 'k'},  {}};
-  engine::Config config;
-  config.title = "Kovaris";
-  config.writable = playersFolder();
-  std::string steps, page, picture, skeleton;
   for (int option; (option = getopt_long(count, words, "", options, nullptr)) != -1;) {
     switch (option) {
       case 'o': config.offscreen = true; break;
-      case 'p': steps = optarg; break;
-      case 'l': page = optarg; break;
-      case 'i': picture = optarg; break;
-      case 'k': skeleton = optarg; break;
+      case 'p': wish.steps = optarg; break;
+      case 'l': wish.page = optarg; break;
+      case 'i': wish.picture = optarg; break;
+      case 'k': wish.skeleton = optarg; break;
       case 'r': config.resources = optarg; break;
       case 'w': config.writable = optarg; break;
       case 's': setServerAddress(optarg); break;
       case 'x':
-        if (std::sscanf(optarg, "%dx%d", &config.width, &config.height) != 2 || config.width <= 0 || config.height <= 0) return usage(words[0]);
+        if (std::sscanf(optarg, "%dx%d", &config.width, &config.height) != 2 || config.width <= 0 || config.height <= 0) return false;
         break;
-      default: return usage(words[0]);
+      default: return false;
     }
   }
-  if (!picture.empty() || !skeleton.empty()) config.offscreen = true;
-  if (!picture.empty()) return page.empty() ? usage(words[0]) : Preview(page).savePicture(config, picture);
-  std::unique_ptr<engine::Application> program;
-  if (!skeleton.empty()) program = std::make_unique<Skeleton>(skeleton);
-  else if (!page.empty()) program = std::make_unique<Preview>(page);
-  else program = std::make_unique<AppDelegate>();
-  return steps.empty() ? program->run(config) : engine::play(*program, config, steps);
+  return true;
+}
+
+std::unique_ptr<engine::Application> programFor(const Wish& wish) {
+  if (!wish.skeleton.empty()) return std::make_unique<Skeleton>(wish.skeleton);
+  if (!wish.page.empty()) return std::make_unique<Preview>(wish.page);
+  return std::make_unique<AppDelegate>();
+}
+
+}
+
+int main(int count, char** words) {
+  engine::Config config;
+  config.title = "Kovaris";
+  config.writable = playersFolder();
+  Wish wish;
+  if (!readOptions(count, words, config, wish) || (!wish.picture.empty() && wish.page.empty())) return usage(words[0]);
+  if (!wish.picture.empty() || !wish.skeleton.empty()) config.offscreen = true;
+  if (!wish.picture.empty()) return Preview(wish.page).savePicture(config, wish.picture);
+  const std::unique_ptr<engine::Application> program = programFor(wish);
+  return wish.steps.empty() ? program->run(config) : engine::play(*program, config, wish.steps);
 }
