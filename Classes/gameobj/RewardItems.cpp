@@ -90,29 +90,31 @@ static bool amountDisplay(const ItemDataInfo& item, Display& out) {
   return true;
 }
 
+static bool displayOf(const ItemDataInfo& item, Display& out) {
+  switch (item.mainType) {
+    case kItemCard: return cardDisplay(item.subType, item.itemId, out);
+    case kItemConsumable: return findDisplay<Struct_Consumeinfo>(item.itemId, out);
+    case kItemPiece: return pieceDisplay(item.itemId, out);
+    default: return amountDisplay(item, out);
+  }
+}
+
 void CGameObjElement::dravik_GetInfoFromDropId(const FightReward* reward, ItemDataInfo& item) {
   if (!reward) return;
   item.quality = 1;
   item.mainType = item.subType = item.itemId = 0;
   dravik_GetMainTypeAndSubType(reward, &item.mainType, &item.subType, &item.itemId);
+  const bool isThing = isCard(item.mainType, item.subType) || item.mainType == kItemConsumable || item.mainType == kItemPiece;
   Display shown;
-  bool found = false;
-  if (isCard(item.mainType, item.subType)) {
-    found = cardDisplay(item.subType, item.itemId, shown);
-  } else if (item.mainType == kItemConsumable) {
-    found = findDisplay<Struct_Consumeinfo>(item.itemId, shown);
-    if (found) item.count = reward->m_prolist[0].m_count;
-  } else if (item.mainType == kItemPiece) {
-    found = pieceDisplay(item.itemId, shown);
-  } else if (item.mainType != kItemCard && amountDisplay(item, shown)) {
-    found = true;
-    item.count = 1;
+  if (displayOf(item, shown)) {
+    if (item.mainType == kItemConsumable) item.count = reward->m_prolist[0].m_count;
+    else if (!isThing) item.count = 1;
+  } else if (isThing) {
+    return;                              // its table lacks it
   } else {
     item.mainType = item.subType = item.itemId = 0;
-    found = true;
     shown.name = tableRow<Struct_Dropinfo>(reward->m_dropid).m_dropdesc;
   }
-  if (!found) return;
   item.quality = int(shown.quality);
   item.icon = shown.icon;
   item.name = shown.name;

@@ -13,6 +13,15 @@ using engine::Frames::get;
 bool CRoundResultView::init() {
   m_fight = &CFightResultData::get();
   openDialog("sub_ui/RoundResultView");
+  InitUI();
+  showSides();
+  CAnimLayer::show(getNode("layer_light"), "animations/FightWinLight", "showlight");
+  CSoundMgr::get().StopBackgroundSound();
+  PlayEffectBySoundId(SOUND_FIGHT_WIN);
+  return true;
+}
+
+void CRoundResultView::InitUI() {
   for (const char* member : {"label_dropdesc", "sprite_countrycut", "sprite_freaticon", "sprite_wartype"}) showNode(member, false);
   for (const char* button : {"btn_upgrade", "btn_getcard", "btn_continue"}) {
     removeDelegate(button);
@@ -23,10 +32,9 @@ bool CRoundResultView::init() {
   setLabelText("label_expval", reward.m_exp);
   setLabelText("label_silverval", reward.m_silver);
   if (m_fight->dravik_GetFightType() == FT_DUE) showBadge("sprite_wartype", get("national_war_02"));
-  CAnimLayer::show(getNode("layer_light"), "animations/FightWinLight", "showlight");
-  CSoundMgr::get().StopBackgroundSound();
-  PlayEffectBySoundId(SOUND_FIGHT_WIN);
+}
 
+void CRoundResultView::showSides() {
   const bool attacked = m_fight->dravik_GetMyFightType() == 0;
   setFrame("sprite_attack", get(attacked ? "settlement_4" : "settlement_3"));
   setFrame("sprite_defense", get(attacked ? "settlement_3" : "settlement_4"));
@@ -34,7 +42,6 @@ bool CRoundResultView::init() {
   setLabelText("label_enemydefense", m_fight->dravik_GetEnemyDefense());
   setLabelText("label_myname", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);
   setLabelText("label_enemyname", m_fight->dravik_GetEnemyName());
-  return true;
 }
 
 // ---- closing

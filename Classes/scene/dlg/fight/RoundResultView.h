@@ -14,6 +14,8 @@ public:
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
+  void InitUI();
+  void showSides();
   void openPage(SUBMENUTYPE);
   void OnUpgrade(engine::Object*, unsigned) { openPage(E_GAMEGROUPVIEW); }
   void OnGetCard(engine::Object*, unsigned) { openPage(E_STOREITEMSVIEW); }

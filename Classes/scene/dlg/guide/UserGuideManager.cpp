@@ -39,6 +39,16 @@ static void readStep(const XmlElement& element, GuideStep& step) {
   step.action.hintText = action.child("text").text();
 }
 
+static std::unique_ptr<GuideLevelStep> readLevel(const XmlElement& entry) {
+  auto list = std::make_unique<GuideLevelStep>(entry.attribute("No").number());
+  for (const XmlElement& element : entry.child("Steps").childrenFrom("step")) {
+    list->steps.push_back(std::make_unique<GuideStep>());
+    list->steps.back()->levelStep = list.get();
+    readStep(element, *list->steps.back());
+  }
+  return list;
+}
+
 void CUserGuideManager::ReadConfig() {
   engine::log("start readconfig %s", "data");
   std::string text;
@@ -55,12 +65,7 @@ void CUserGuideManager::ReadConfig() {
   const XmlReply file(text);
   if (file.root().name() != "Config") return;
   for (const XmlElement& entry : file.root().childrenFrom("steplevel")) {
-    auto list = std::make_unique<GuideLevelStep>(entry.attribute("No").number());
-    for (const XmlElement& element : entry.child("Steps").childrenFrom("step")) {
-      list->steps.push_back(std::make_unique<GuideStep>());
-      list->steps.back()->levelStep = list.get();
-      readStep(element, *list->steps.back());
-    }
+    auto list = readLevel(entry);
     const int level = list->dravik_GetLevel();
     m_highestLevel = std::max(m_highestLevel, level);
     m_levels[level] = std::move(list);
