@@ -1,6 +1,5 @@
 #include "scene/sublayer/arena/ArenaListView.h"
 #include "engine/base/Text.h"
-#include "engine/ui/Control.h"
 #include "gameobj/FightReward.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -13,12 +12,13 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CArenaListView> creator(E_ARENAVIEW);
 
 enum { kList = 8100, kRanks = 8200, kExchange = 1, kPack = 8300 };  // commands
 static constexpr int kPackTaken = 119, kComing = 166;  // menu texts
-static constexpr const char* kTabs[] = {"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
+static constexpr Tabs kTabs{"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 
@@ -27,7 +27,7 @@ bool CArenaListView::init() {
   LoadList();
   InitNormalHeader();
   InitContent();
-  members.at<engine::Control>(kTabs[m_tab]).setEnabled(false);
+  kTabs.choose(*this, m_tab);
   CUserGuideManager::get().SetDelegate(this);
   return true;
 }
@@ -39,11 +39,9 @@ engine::ControlCallback CArenaListView::onResolveCCBCCControlSelector(engine::Ob
 }
 
 void CArenaListView::onBtnClick(engine::Object* sender, unsigned) {
-  for (int tab = 0; tab < int(std::size(kTabs)); ++tab) {
-    auto& button = members.at<engine::Control>(kTabs[tab]);
-    button.setEnabled(&button != sender);
-    if (&button == sender) chooseTab(E_ARENA_TAB_TYPE(tab));
-  }
+  const auto tab = E_ARENA_TAB_TYPE(kTabs.pressed(*this, sender, m_tab));
+  kTabs.choose(*this, tab);
+  chooseTab(tab);
 }
 
 void CArenaListView::chooseTab(E_ARENA_TAB_TYPE tab) {

@@ -1,10 +1,10 @@
 #include "scene/sublayer/bag/MyBackpackView.h"
 #include "Features.h"
-#include "engine/ui/Control.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/MenuCreator.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/MainMenuPort.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CMyBackpackView> creator(E_BACKPACKVIEW);
 static const Offer offer(features.backpack, [](int tab) {
@@ -16,14 +16,12 @@ static const Offer offer(features.backpack, [](int tab) {
 CMyBackpackView* getMyBackpackView() { return engine::as<CMyBackpackView>(MainMenuPort::get().GetCurrentSubMenu()); }
 
 // By their kind.
-static constexpr const char* kTabs[] = {"ctrl_ninja", "ctrl_weapon", "ctrl_armors", "ctrl_shipin", "ctrl_ninjutsu", "ctrl_marks",
-                                        "ctrl_ninja_piece", "ctrl_equip_piece", "ctrl_ninjutsu_piece", "ctrl_pet_piece"};
-// The first tab opens with the bag.
-static constexpr struct { const char *button, *tabs; E_TAB_TYPE first; } kBags[] = {
-  {"ctrl_backpack", "node_backpack", e_obj_ninja}, {"ctrl_piecebackpack", "node_piecebackpack", e_obj_ninjapiece}};
+static constexpr Tabs kTabs{"ctrl_ninja", "ctrl_weapon", "ctrl_armors", "ctrl_shipin", "ctrl_ninjutsu", "ctrl_marks",
+                            "ctrl_ninja_piece", "ctrl_equip_piece", "ctrl_ninjutsu_piece", "ctrl_pet_piece"};
+static constexpr Tabs kBags{"ctrl_backpack", "ctrl_piecebackpack"};
 
 void CMyBackpackView::SetViewType(int tab) {
-  if (tab >= 0 && tab < int(std::size(kTabs))) m_tab = tab;
+  if (tab >= 0 && tab <= e_obj_petpiece) m_tab = tab;
 }
 
 bool CMyBackpackView::init() {
@@ -56,15 +54,11 @@ void CMyBackpackView::ReFreshData() {
 
 // The tab and the bag that are open cannot be pressed.
 void CMyBackpackView::showTab() {
-  const auto enable = [this](const char* button, bool enabled) {
-    if (auto* control = members.find<engine::Control>(button)) control->setEnabled(enabled);
-  };
-  for (int tab = 0; tab < int(std::size(kTabs)); ++tab) enable(kTabs[tab], tab != m_tab);
-  for (const auto& bag : kBags) {
-    const bool open = (bag.first == e_obj_ninja) == (m_tab < e_obj_ninjapiece);
-    enable(bag.button, !open);
-    showNode(bag.tabs, open);
-  }
+  kTabs.choose(*this, m_tab);
+  const int bag = m_tab >= e_obj_ninjapiece;
+  kBags.choose(*this, bag);
+  showNode("node_backpack", bag == 0);
+  showNode("node_piecebackpack", bag == 1);
 }
 
 void CMyBackpackView::showNotify() {
@@ -93,10 +87,8 @@ engine::ControlCallback CMyBackpackView::onResolveCCBCCControlSelector(engine::O
 }
 
 void CMyBackpackView::onBtnClick(engine::Object* sender, unsigned) {
-  for (int tab = 0; tab < int(std::size(kTabs)); ++tab)
-    if (getNode(kTabs[tab]) == sender) m_tab = tab;
-  for (const auto& bag : kBags)
-    if (getNode(bag.button) == sender) m_tab = bag.first;
+  const int bag = kBags.pressed(*this, sender, -1);
+  m_tab = bag < 0 ? kTabs.pressed(*this, sender, m_tab) : bag == 0 ? e_obj_ninja : e_obj_ninjapiece;  // a bag opens with its first tab
   showTab();
   m_list.reload();
 }

@@ -1,6 +1,5 @@
 #include "scene/sublayer/shop/StoreItemsView.h"
 #include "Features.h"
-#include "engine/ui/Button.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "network/NetUser.h"
@@ -11,6 +10,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CStoreItemsView> creator(E_STOREITEMSVIEW);
 
@@ -21,7 +21,7 @@ static const Offer store(features.store, [](int tab, int goods) {
   return page;
 });
 
-static constexpr const char* kTabButtons[] = {"ctrl_ninja", "ctrl_weapon", "ctrl_armors", "ctrl_vip"};
+static constexpr Tabs kTabs{"ctrl_ninja", "ctrl_weapon", "ctrl_armors", "ctrl_vip"};
 static constexpr int kPrivilegesTag = 100;  // of what the script adds
 
 static CTradeMgr& shop() { return CTradeMgr::get(); }
@@ -98,7 +98,7 @@ void CStoreItemsView::ChangeToTab(int tab) {
 }
 
 void CStoreItemsView::showTab() {
-  for (int tab = 0; tab <= kPrivileges; ++tab) members.at<engine::Button>(kTabButtons[tab]).setEnabled(tab != m_tab);
+  kTabs.choose(*this, m_tab);
   members.at("node_tablecontent").removeChildByTag(kPrivilegesTag);
   m_list.view()->setVisible(m_tab != kPrivileges);
   showNode("node_recruits", m_tab == kTabRecruits && members.at("node_recruits").contentSize().height > 0);  // below the rows
@@ -130,10 +130,7 @@ engine::ControlCallback CStoreItemsView::onResolveCCBCCControlSelector(engine::O
   });
 }
 
-void CStoreItemsView::onBtnClick(engine::Object* button, unsigned) {
-  for (int tab = 0; tab <= kPrivileges; ++tab)
-    if (getNode(kTabButtons[tab]) == button) return ChangeToTab(tab);
-}
+void CStoreItemsView::onBtnClick(engine::Object* button, unsigned) { ChangeToTab(kTabs.pressed(*this, button, m_tab)); }
 
 void CStoreItemsView::BtnPurchase(engine::Object*, unsigned) {
   onStepNext();

@@ -1,12 +1,12 @@
 #include "scene/sublayer/social/NoticeView.h"
-#include "engine/ui/Control.h"
 #include "gameobj/NoticeDataMgr.h"
 #include "scene/MenuCreator.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CNoticeView> creator(E_INFORMATIONVIEW);
 
-static constexpr const char* kTabs[] = {"btn_fight", "btn_friend", "btn_system"};
+static constexpr Tabs kTabs{"btn_fight", "btn_friend", "btn_system"};
 
 static bool isEmpty(int tab) {
   const CNoticeDataMgr& box = CNoticeDataMgr::get();
@@ -32,8 +32,7 @@ engine::ControlCallback CNoticeView::onResolveCCBCCControlSelector(engine::Objec
 }
 
 void CNoticeView::onBtnClick(engine::Object* sender, unsigned) {
-  for (const E_NOTICE_TAB_TYPE tab : {kFightTab, kFriendTab, kSystemTab})
-    if (getNode(kTabs[tab]) == sender) m_tab = tab;
+  m_tab = E_NOTICE_TAB_TYPE(kTabs.pressed(*this, sender, m_tab));
   showTab();
 }
 
@@ -52,7 +51,7 @@ void CNoticeView::showTab() {
   if (m_tab == kFightTab) showList(m_fights, box.getFightNoticeList(), "fight_msg_item_content");
   if (m_tab == kFriendTab) showList(m_friends, box.getFriendNoticeList(), "friend_msg_item_content");
   if (m_tab == kSystemTab) showList(m_system, box.getSystemNoticeList(), "system_msg_item_content");
-  for (int tab = kFightTab; tab <= kSystemTab; ++tab) members.at<engine::Control>(kTabs[tab]).setEnabled(tab != m_tab);
+  kTabs.choose(*this, m_tab);
   showTip();
 }
 

@@ -3,7 +3,6 @@
 #include "engine/scene/Actions.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
-#include "engine/ui/Control.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -15,12 +14,15 @@
 #include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 #include <algorithm>
 
 using engine::Node;
 using engine::Sprite;
 
 static const MenuCreator<CMyGroupView> creator(E_GAMEGROUPVIEW);
+
+static constexpr Tabs kTeams{"ctrl_firstTeam", "ctrl_secondTeam"};
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
@@ -68,9 +70,7 @@ void CMyGroupView::InitUI() {
 void CMyGroupView::showTeam(int team) {
   m_team = team;
   profile().m_selectTeamId = team;
-  static constexpr const char* tabs[] = {"ctrl_firstTeam", "ctrl_secondTeam"};
-  for (int i = 0; i < 2; ++i)
-    if (auto* tab = members.find<engine::Control>(tabs[i])) tab->setEnabled(i != team);
+  kTeams.choose(*this, team);
   initSuitBtnAnim();
 }
 
@@ -153,7 +153,7 @@ void CMyGroupView::onBtnSelectTeam(engine::Object* sender, unsigned) {
   constexpr int neededLevel = 211, tooLow = 317;
   const int needed = CConfigMgr::dravik_GetValue(neededLevel);
   if (profile().m_level < needed) return MainMenuPort::get().ShowTextTip(engine::format(menuText(tooLow), needed));
-  showTeam(sender != getNode("ctrl_firstTeam"));
+  showTeam(kTeams.pressed(*this, sender, m_team));
   m_list.reload();
 }
 

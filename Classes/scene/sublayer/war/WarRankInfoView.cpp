@@ -1,13 +1,14 @@
 #include "scene/sublayer/war/WarRankInfoView.h"
 #include "engine/base/Text.h"
-#include "engine/ui/Control.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
 #include "scene/sublayer/war/WarDefaultView.h"
 #include "ui/PageReply.h"
+#include "ui/Tabs.h"
 #include <algorithm>
 
 enum { kCountries = 4200, kPlayers = 4202 };  // commands
+static constexpr Tabs kTabs{"ctrl_userrank", "ctrl_countryrank"};
 
 // ---- a row
 
@@ -72,8 +73,7 @@ void CWarRankInfoView::fill(CRankCell& cell, size_t index) const {
 
 void CWarRankInfoView::choose(bool countries) {
   m_showsCountries = countries;
-  members.at<engine::Control>("ctrl_userrank").setEnabled(countries);
-  members.at<engine::Control>("ctrl_countryrank").setEnabled(!countries);
+  kTabs.choose(*this, countries);
   showNode("ctrl_nextpage", !countries);
   m_list.reload();
 }
