@@ -85,6 +85,12 @@ void ISubMenu::RunOpenDoor() {
   if (!m_openAtEnter) MainMenuPort::get().ChangeToSubView();
 }
 
+bool ISubMenu::openAtFirstAnswer() {
+  if (std::exchange(m_hasAnswer, true)) return false;
+  RunOpenDoor();
+  return true;
+}
+
 void ISubMenu::onEnterTransitionDidFinish() {
   ISubView::onEnterTransitionDidFinish();
   if (m_openAtEnter) RunOpenDoor();

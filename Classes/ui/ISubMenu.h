@@ -35,12 +35,15 @@ public:
   void onExit() override;
 
 protected:
-  // A page that waits for its first reply clears this in its constructor and calls RunOpenDoor itself.
+  // A page that shows nothing before its first answer clears this in its constructor and calls openAtFirstAnswer at each.
   bool m_openAtEnter = true;
+  bool openAtFirstAnswer();              // whether it was the first
+  bool hasAnswer() const { return m_hasAnswer; }
   bool m_runDoor = true;
   engine::Ref<CUIMessger> m_initMessage;
 
 private:
+  bool m_hasAnswer = false;
   engine::Weak<ISubMenu> m_activities;
   engine::Weak<engine::ProgressBar> m_levelBar, m_energyBar, m_attackBar;
 };

@@ -146,7 +146,7 @@ void CRunLevelView::InitBossInfo(const Struct_Roundinfo& row) {
   setLabelText("label_dropdesc", tableRow<Struct_Dropinfo>(int(row.m_dropid)).m_dropdesc);
   setLabelText("label_defense_sum", m_place.hardLevel == 1 ? defenceOf(row) : 0);
   showNode("node_defense", m_place.hardLevel == 1);  // nobody knows it later on
-  if (isBoss && m_isOpen) announceBoss();
+  if (isBoss && hasAnswer()) announceBoss();
 }
 
 void CRunLevelView::announceBoss() {
@@ -225,10 +225,7 @@ void CRunLevelView::request(Command command, int type) {
 
 void CRunLevelView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
-  if (request->GetCMD() == kRoundInfo) {
-    if (!std::exchange(m_isOpen, true)) RunOpenDoor();
-    return;
-  }
+  if (request->GetCMD() == kRoundInfo) return void(openAtFirstAnswer());
   if (reply.succeeded()) readRun(reply.root());
   if (m_hasResult) return;               // it is shown when the run has ended
   if (m_runner) m_runner->removeFromParent();

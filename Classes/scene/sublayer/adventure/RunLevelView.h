@@ -65,7 +65,6 @@ private:
   bool m_hasResult = false;              // of the step that is being run
   bool m_hasOpponent = false;
   bool m_isWaiting = false;              // for a step: the next one cannot begin
-  bool m_isOpen = false;
   std::deque<std::pair<int, int>> m_levelUps;  // wait until the player stands still
   engine::Weak<engine::ProgressBar> m_energy, m_exp, m_progress;
   engine::Weak<CAnimLayer> m_runner;

@@ -77,7 +77,7 @@ void CArenaListView::onHttpRequestCompleted(CKVRequest* request) {
     case kPack: readPack(reply); break;
   }
   if (request->GetCMD() != kPack) Refresh(), onStepNext();
-  if (!std::exchange(m_isOpen, true)) RunOpenDoor();
+  openAtFirstAnswer();
 }
 
 void CArenaListView::readList(const XmlReply& reply) {

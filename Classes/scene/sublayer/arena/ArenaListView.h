@@ -60,5 +60,5 @@ private:
   CellList<ArenaRankRowView> m_rankList;
   CellList<ArenaExchangeCardView> m_exchangeList;
   engine::Weak<CArenaCdDialogView> m_coolDown;
-  bool m_keepsOffset = false, m_isOpen = false;
+  bool m_keepsOffset = false;
 };

@@ -4,8 +4,7 @@
 void DuelPage::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_DUOBAOJINGJI); }
 
 void DuelPage::answered() {
-  if (std::exchange(m_isOpen, true)) return;
-  RunOpenDoor();
+  if (!openAtFirstAnswer()) return;
   CUserGuideManager::get().SetDelegate(this);
   onStepNext();
 }

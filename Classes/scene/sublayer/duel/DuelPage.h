@@ -12,7 +12,4 @@ public:
 
 protected:
   void answered();                       // at each answer; the first one opens the page
-
-private:
-  bool m_isOpen = false;
 };

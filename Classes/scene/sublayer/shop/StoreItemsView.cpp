@@ -47,7 +47,7 @@ void CStoreItemsView::onHttpRequestCompleted(CKVRequest* request) {
   InitHeader();
   scheduleUpdate();
   update(0);
-  RunOpenDoor();
+  openAtFirstAnswer();
   onStepNext();
 }
 

@@ -24,7 +24,3 @@ template<class View> void CFriendMainView::show() {
   view->init();
   place.addChild(view.get());
 }
-
-void CFriendMainView::MainOpen() {
-  if (!std::exchange(m_isOpen, true)) RunOpenDoor();
-}

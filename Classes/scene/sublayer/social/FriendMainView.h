@@ -7,12 +7,10 @@ public:
   CFriendMainView() { m_openAtEnter = false; }
   void changeToFriendList();
   void changeToSearchList();
-  void MainOpen();                       // at each reply; the first one opens the door
+  void MainOpen() { openAtFirstAnswer(); }  // for its lists, at each answer
 
   bool init() override;
 
 private:
   template<class View> void show();
-
-  bool m_isOpen = false;
 };

@@ -44,7 +44,7 @@ void CTowerView::onHttpRequestCompleted(CKVRequest* request) {
     InitUI();
     onStepNext();
   }
-  if (!std::exchange(m_isOpen, true)) RunOpenDoor();
+  openAtFirstAnswer();
 }
 
 // ---- the map

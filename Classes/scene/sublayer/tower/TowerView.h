@@ -42,5 +42,4 @@ private:
   void onBtnSweep(engine::Object*, unsigned);
 
   std::vector<engine::Ref<MySprite>> m_towers;
-  bool m_isOpen = false;
 };

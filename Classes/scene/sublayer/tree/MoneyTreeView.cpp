@@ -62,7 +62,7 @@ void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
     if (isSwing) RunSwingTreeAnim();
     else m_history.ReadXMLFile(m_config.timesPerDay), InitUI();
   }
-  if (!isSwing) RunOpenDoor();
+  openAtFirstAnswer();
 }
 
 // ---- what it shows

@@ -51,7 +51,7 @@ void CRouletteView::onHttpRequestCompleted(CKVRequest* request) {
     InitUI();
     if (!isInfo) rollNext();
   }
-  if (isInfo) RunOpenDoor();
+  openAtFirstAnswer();
 }
 
 // ---- what it shows
