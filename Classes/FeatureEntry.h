@@ -3,10 +3,11 @@
 #include <functional>
 
 namespace engine { class Node; }
+class CUIMessger;
 class ISubMenu;
 
 // What entries do on the running main menu.
-void openPage(ISubMenu*, SUBMENUTYPE);
+void openPage(ISubMenu*, SUBMENUTYPE, CUIMessger* with = nullptr);
 void openDialog(engine::Node*);          // null opens nothing
 void tellNotOpenYet();
 
@@ -18,6 +19,7 @@ template<class... A> class PageEntry<void(A...)> {
 public:
   explicit PageEntry(SUBMENUTYPE number) : m_number(number) {}
   void operator()(A... arguments) const { openPage(make(arguments...), m_number); }
+  void openWith(CUIMessger* message, A... arguments) const { openPage(make(arguments...), m_number, message); }
   ISubMenu* make(A... arguments) const { return m_make(arguments...); }  // the caller's
   void set(std::function<ISubMenu*(A...)> make) { m_make = std::move(make); }
 

@@ -80,7 +80,7 @@ void CardRowView::ViewDetail() {
 
 void CardRowView::upgradeFrom(engine::Node* dialog, IGameCardBase* card) {
   dialog->removeFromParent();
-  grow(card, features.upgrade, E_UPGRADEVIEW);
+  grow(card, features.upgrade);
 }
 
 void CardRowView::onBtnChange(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
@@ -90,7 +90,7 @@ void CardRowView::onMarkBtnUpgrade(CMarkDetailView* dialog) { upgradeFrom(dialog
 
 void CardRowView::onBtnStrength(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
-  grow(dialog->GetNinja(), features.strengthen, E_STRENGTHVIEW);
+  grow(dialog->GetNinja(), features.strengthen);
 }
 
 // ---- the tip

@@ -40,7 +40,7 @@ protected:
   virtual IGameCardBase* findCard() const = 0;  // of this row
   virtual void showCard(IGameCardBase&) = 0;
   using GrowthPage = PageEntry<void(IGameCardBase*, SUBMENUTYPE back)>;
-  virtual void grow(IGameCardBase*, const GrowthPage&, SUBMENUTYPE number) = 0;  // opens that page for a card
+  virtual void grow(IGameCardBase*, const GrowthPage&) = 0;  // opens that page for a card
 
   // Parts of what rows show.
   void showNinja(const CPlayerNinja&, const NinjaBonus&, const char* icon = "node_icon");

@@ -57,4 +57,4 @@ void CGameObjCardView::initMark(const IGameCardBase& mark) {
 }
 
 // The way back from there is the team page, as nobody could make this picker anew.
-void CGameObjCardView::grow(IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE) { page(card, E_GAMEGROUPVIEW); }
+void CGameObjCardView::grow(IGameCardBase* card, const GrowthPage& page) { page(card, E_GAMEGROUPVIEW); }

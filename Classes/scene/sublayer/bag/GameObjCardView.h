@@ -16,7 +16,7 @@ protected:
   const char* layoutOf(E_TAB_TYPE) const override;
   IGameCardBase* findCard() const override;
   void showCard(IGameCardBase&) override;
-  void grow(IGameCardBase*, const GrowthPage&, SUBMENUTYPE number) override;
+  void grow(IGameCardBase*, const GrowthPage&) override;
 
   virtual void initNinja(const CPlayerNinja&);
   virtual void initWeapon(const IGameCardBase&);

@@ -9,11 +9,11 @@
 #include "gameobj/PlayerPet.h"
 #include "scene/sublayer/bag/BackpackRequests.h"
 #include "scene/sublayer/bag/MyBackpackView.h"
+#include "scene/sublayer/growth/WayBack.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
-#include "ui/UIMessger.h"
 
 using View = CMyBackpackCardView;
 
@@ -45,16 +45,13 @@ void View::viewCard() {
 
 void View::upgradeClick() {
   PlayEffectBySoundId(SOUND_BUTTON);
-  grow(static_cast<IGameCardBase*>(GetGameObj()), features.upgrade, E_UPGRADEVIEW);
+  grow(static_cast<IGameCardBase*>(GetGameObj()), features.upgrade);
 }
 
 // Back from there, the backpack shows the same rows again.
-void View::grow(IGameCardBase* card, const GrowthPage& page, SUBMENUTYPE number) {
+void View::grow(IGameCardBase* card, const GrowthPage& page) {
   const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
-  ISubMenu* next = page.make(card, E_BACKPACKVIEW);
-  next->SetInitMessager(CUIMessger::with({
-    {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_BACKPACKVIEW}}).get());
-  MainMenuPort::get().ChangeToSub(next, number);
+  page.openWith(placeIn(E_BACKPACKVIEW, scrolled).get(), card, E_BACKPACKVIEW);
 }
 
 void View::changeAttrClick() {

@@ -13,7 +13,7 @@ protected:
   const char* layoutOf(E_TAB_TYPE) const override;
   IGameCardBase* findCard() const override { return playersCard(viewType(), GetIndex()); }
   void showCard(IGameCardBase&) override;
-  void grow(IGameCardBase*, const GrowthPage&, SUBMENUTYPE number) override;
+  void grow(IGameCardBase*, const GrowthPage&) override;
 
 private:
   void initNinja(IGameCardBase&);

@@ -2,7 +2,10 @@
 #include "Features.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
-#include "ui/UIMessger.h"
+
+engine::Ref<CUIMessger> placeIn(SUBMENUTYPE opener, engine::Point scrolled) {
+  return CUIMessger::with({{"from", opener}, {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}});
+}
 
 void goBack(SUBMENUTYPE opener, int tab, SUBMENUTYPE from, const CUIMessger* message) {
   ISubMenu* page = opener == E_BACKPACKVIEW ? features.backpack.make(tab) : MainMenuPort::get().CreateSubMenu(opener);

@@ -5,6 +5,7 @@
 #include "scene/dlg/team/EquipDetailView.h"
 #include "scene/dlg/team/MarkDetailView.h"
 #include "scene/dlg/team/NinjaDetailView.h"
+#include "scene/sublayer/growth/WayBack.h"
 #include "scene/sublayer/team/MyGroupView.h"
 #include "ui/MainMenuPort.h"
 #include "ui/UIMessger.h"
@@ -72,17 +73,14 @@ void CMyGroupCardView::onBtnChange(CNinjaDetailView* dialog) {
 }
 
 // Back from there, the team page shows the same places again.
-void CMyGroupCardView::grow(CNinjaDetailView* dialog, const GrowthPage& page, SUBMENUTYPE number) {
+void CMyGroupCardView::grow(CNinjaDetailView* dialog, const GrowthPage& page) {
   const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
-  ISubMenu* next = page.make(dialog->GetNinja(), E_GAMEGROUPVIEW);
-  next->SetInitMessager(CUIMessger::with({
-    {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"from", E_GAMEGROUPVIEW}}).get());
   dialog->removeFromParent();
-  MainMenuPort::get().ChangeToSub(next, number);
+  page.openWith(placeIn(E_GAMEGROUPVIEW, scrolled).get(), dialog->GetNinja(), E_GAMEGROUPVIEW);
 }
 
-void CMyGroupCardView::onBtnUpgrade(CNinjaDetailView* dialog) { grow(dialog, features.upgrade, E_UPGRADEVIEW); }
-void CMyGroupCardView::onBtnStrength(CNinjaDetailView* dialog) { grow(dialog, features.strengthen, E_STRENGTHVIEW); }
+void CMyGroupCardView::onBtnUpgrade(CNinjaDetailView* dialog) { grow(dialog, features.upgrade); }
+void CMyGroupCardView::onBtnStrength(CNinjaDetailView* dialog) { grow(dialog, features.strengthen); }
 
 void CMyGroupCardView::changeGear(GearDialog* dialog) {
   dialog->removeFromParent();

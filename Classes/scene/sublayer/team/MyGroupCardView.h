@@ -56,7 +56,7 @@ private:
   using GrowthPage = PageEntry<void(IGameCardBase*, SUBMENUTYPE back)>;
   void touched(int position);
   void ShowObjListView(int kind);
-  void grow(CNinjaDetailView*, const GrowthPage&, SUBMENUTYPE number);
+  void grow(CNinjaDetailView*, const GrowthPage&);
   void changeGear(GearDialog*);
   void upgradeGear(GearDialog*);
   void removeGear(GearDialog*);
