@@ -3,7 +3,6 @@
 #include "Managers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/ClipNode.h"
-#include "engine/scene/DrawNode.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -20,7 +19,6 @@
 #include "ui/SoundMgr.h"
 #include "ui/TimeOutDialogs.h"
 #include "utils/XmlReader.h"
-#include <cmath>
 
 using engine::Node;
 using engine::Point;
@@ -190,16 +188,5 @@ void CMainMenu::showAd() { SDKHelper::sharedSDKHelper()->showInterstitialAd(); }
 void CMainMenu::doPromoter() { SDKHelper::sharedSDKHelper()->doPromoter(); }
 
 engine::ClipNode* CMainMenu::getCircleClipNode(float radius, engine::Sprite* picture) const {
-  constexpr int corners = 200;
-  std::vector<Point> circle;
-  for (int i = 0; i < corners; ++i) {
-    const float angle = float(i) * 2 * float(M_PI) / corners;
-    circle.push_back({radius * std::cos(angle), radius * std::sin(angle)});
-  }
-  auto* stencil = engine::DrawNode::create();
-  stencil->polygon(circle, {255, 0, 0, 255});
-  auto* clip = engine::ClipNode::create(stencil);
-  clip->setAnchor({0.5f, 0.5f});
-  if (picture) clip->addChild(picture);
-  return clip;
+  return engine::ClipNode::circle(radius, picture);
 }

@@ -1,6 +1,7 @@
 #include "ui/GreyShader.h"
 #include "engine/base/Log.h"
 #include "engine/render/Shader.h"
+#include "engine/scene/Node.h"
 #include <GLES2/gl2.h>
 #include <string>
 
@@ -25,4 +26,8 @@ void main() {
   shader->link();                        // looks the uniforms up, too
   logGlError();
   return shader;
+}
+
+void setGrey(engine::Node* node, bool grey) {
+  if (node) node->setShader(grey ? engine::Shaders::get("greysprite") : nullptr);
 }

@@ -1,10 +1,10 @@
 #include "ui/LayoutView.h"
 #include "engine/layout/LayoutReader.h"
-#include "engine/render/Shader.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/BitmapLabel.h"
 #include "engine/scene/Sprite.h"
 #include "strings/UiText.h"
+#include "ui/GreyShader.h"
 #include "utils/LabelHelper.h"
 
 using engine::Node;
@@ -30,7 +30,7 @@ void LayoutView::showBadge(const std::string& member, engine::Frame* frame) {
 }
 
 void LayoutView::showGrey(const std::string& member, bool grey) {
-  if (Node* node = getNode(member)) node->setShader(grey ? engine::Shaders::get("greysprite") : nullptr);
+  setGrey(getNode(member), grey);
 }
 
 void LayoutView::putIcon(const std::string& holder, engine::Frame* frame, float scale) {

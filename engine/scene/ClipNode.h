@@ -7,6 +7,7 @@ namespace engine {
 class ClipNode : public Node {
 public:
   static ClipNode* create(Node* stencil);
+  static ClipNode* circle(float radius, Node* content);  // cut out around its position; the content may be null
   Node* stencil() const { return m_stencil.get(); }  // lies in this node's space, and may move
   void setInverted(bool inverted) { m_inverted = inverted; }  // only where it draws nothing
 

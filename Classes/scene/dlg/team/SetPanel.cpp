@@ -1,12 +1,12 @@
 #include "scene/dlg/team/SetPanel.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/ActiveTeamMgr.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
 #include "ui/CardParts.h"
+#include "ui/GreyShader.h"
 #include "ui/LayoutView.h"
 
 using engine::Frame;
@@ -63,7 +63,7 @@ static void putMember(engine::Node* holder, Frame* box, Frame* icon, bool lit) {
   add(box, 0);
   Sprite* picture = add(icon, 1);
   if (lit) putSetLight(holder);
-  else picture->setShader(engine::Shaders::get("greysprite"));
+  else setGrey(picture);
 }
 
 int SetPanel::showMembers(LayoutView& view, const Row& row) const {

@@ -1,12 +1,12 @@
 #include "scene/sublayer/duel/MarkCardView.h"
 #include "Features.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/GameObjElement.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/duel/MarksListView.h"
+#include "ui/GreyShader.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 #include <algorithm>
@@ -54,7 +54,7 @@ void CMarkCardView::showTile(size_t index) {
   setLabelText(name("label_chip%d").c_str(), std::max(held, 0));
   const auto info = tableRow<Struct_Markinfo>(fragment);
   putIcon(name("sprite_btn%d"), CGameObjElement::dravik_GetMarkFragmentIcon(E_FRAMETYPE_SMALL, info.m_markicon));
-  for (const auto& icon : members.at(name("sprite_btn%d")).children()) icon->setShader(held > 0 ? nullptr : engine::Shaders::get("greysprite"));
+  for (const auto& icon : members.at(name("sprite_btn%d")).children()) setGrey(icon.get(), held <= 0);
 }
 
 void CMarkCardView::showState() {

@@ -53,8 +53,8 @@ void CRoundTeamFightView::showSide(int side) {
   showNode(at.pet, (mine ? m_fight->GetMyMasterPetid() : m_fight->GetEnemyMasterPetid()) != 0);
   Node* holder = getNode(at.petIcon);
   auto* icon = engine::Sprite::create(petIcon(side, E_FRAMETYPE_SMALL));
-  if (!holder || !icon || !GetMainMenu()) return;
-  engine::ClipNode* round = GetMainMenu()->getCircleClipNode(40, icon);
+  if (!holder || !icon) return;
+  engine::ClipNode* round = engine::ClipNode::circle(40, icon);
   round->setPosition(holder->contentSize().centre());
   round->setScale(0.8f);
   holder->addChild(round);

@@ -41,18 +41,6 @@ void PotentialBall::show(Node* holder, const Look& look) {
   holder->addChild(clip);
 }
 
-static ClipNode* getCircleClipNode(float radius, Node* content) {
-  constexpr int corners = 200;
-  constexpr float turn = 6.2831853f / corners;
-  std::vector<engine::Point> circle;
-  for (int i = 0; i < corners; ++i) circle.push_back({std::cos(float(i) * turn) * radius, std::sin(float(i) * turn) * radius});
-  auto* stencil = DrawNode::create();
-  stencil->polygon(circle, kOpaque);
-  auto* clip = ClipNode::create(stencil);
-  clip->addChild(content);
-  return clip;
-}
-
 void PotentialBall::fill(float share) {
   constexpr int surfaceTag = 1001;
   if (!m_holder || !m_stencil) return;
@@ -62,7 +50,7 @@ void PotentialBall::fill(float share) {
   const float half = size.height / 2, above = half - size.height * share;
   const float radius = std::sqrt(std::max(half * half - above * above, 0.0f)) - 1;  // within the glass
   if (radius <= 0) return;
-  auto* surface = getCircleClipNode(radius, centred(size, m_look->surface, m_look->moving).get());
+  auto* surface = ClipNode::circle(radius, centred(size, m_look->surface, m_look->moving).get());
   surface->setPosition({size.width / 2, size.height * share});
   m_holder->addChild(surface, 0, surfaceTag);
 }

@@ -1,7 +1,6 @@
 #include "scene/sublayer/team/MyGroupCardView.h"
 #include "engine/base/Log.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/ChapterMgr.h"
@@ -12,6 +11,7 @@
 #include "gameobj/TableRow.h"
 #include "scene/sublayer/team/MyGroupView.h"
 #include "ui/CardParts.h"
+#include "ui/GreyShader.h"
 #include <algorithm>
 
 using engine::format;
@@ -134,7 +134,7 @@ void CMyGroupCardView::showSets() {
   static constexpr const char* cards[] = {"card_green", "card_green", "card_blue", "card_purple", "card_purple"};
   putIcon("node_card", Picture{"ccbResources/suit.plist", cards[std::max(quality.grade(), level.grade())]}.load());
   if (engine::Node* holder = getNode("node_card"); holder && !quality.active && !level.active)
-    for (const auto& card : holder->children()) card->setShader(engine::Shaders::get("greysprite"));
+    for (const auto& card : holder->children()) setGrey(card.get());
 }
 
 void CMyGroupCardView::showSet(const TeamSet& set, const char* name) {

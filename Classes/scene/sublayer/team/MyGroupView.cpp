@@ -1,7 +1,6 @@
 #include "scene/sublayer/team/MyGroupView.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Actions.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/ConfigMgr.h"
@@ -12,6 +11,7 @@
 #include "scene/dlg/guide/GuidedStep.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "strings/UiText.h"
+#include "ui/GreyShader.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 #include "ui/Tabs.h"
@@ -112,7 +112,7 @@ Sprite* CMyGroupView::showSet(TeamSet::Kind kind, const char* place, const char*
   holder->setVisible(false);
   icon->setPosition(holder->position());
   icon->setAnchor(holder->anchor());
-  if (!set.active) icon->setShader(engine::Shaders::get("greysprite"));
+  setGrey(icon, !set.active);
   engine::Action* beat = act::scaleBy(0.2f, 1.1f);
   icon->run(act::forever(act::sequence({act::repeat(act::sequence({beat, act::reverse(beat)}), 2), act::delay(1.5f)})));
   top->addChild(icon, 1);

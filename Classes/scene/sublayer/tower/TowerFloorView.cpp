@@ -1,6 +1,5 @@
 #include "scene/sublayer/tower/TowerFloorView.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/CardPictures.h"
 #include "gameobj/GameObjElement.h"
@@ -10,6 +9,7 @@
 #include "scene/MenuCreator.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/tower/TowerBossView.h"
+#include "ui/GreyShader.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"
 
@@ -65,8 +65,7 @@ void CTowerFloorView::showTower() {
 void CTowerFloorView::NextProcess() {
   m_progress = CPlayerDataMgr::get().dravik_GetChapterProcess(m_tower);
   for (int floor = 1; floor <= kTowerFloors; ++floor) {
-    engine::Shader* look = m_progress < floor ? engine::Shaders::get("greysprite") : nullptr;
-    for (const auto& portrait : members.at(format("node_icon0%d", floor).c_str()).children()) portrait->setShader(look);
+    for (const auto& portrait : members.at(format("node_icon0%d", floor).c_str()).children()) setGrey(portrait.get(), m_progress < floor);
     showNode(format("sprite_beat%d", floor), floor < m_progress);
   }
 }
