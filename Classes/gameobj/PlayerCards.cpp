@@ -1,6 +1,5 @@
 #include "CardBook.h"
 #include "CardFactory.h"
-#include "PieceStack.h"
 #include "PlayerDataMgr.h"
 #include <algorithm>
 

@@ -5,6 +5,7 @@
 
 // The publisher's account service. Each operation first asks for an access token, and only with it
 // sends what it is about. The callback gets the operation and the reply, or "" when there is none.
+// Nothing uses it now.
 class TorvaneUser : public Singleton<TorvaneUser>, public CKVNetDelegate {
 public:
   enum Operation { Token, Registration, SignIn, PasswordChange };

@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/LayoutView.h"
 
-// A logo from which a tap leads straight to the main menu, without a login.
+// A logo from which a tap leads straight to the main menu, without a login. Nothing opens it now.
 class CLogoScene : public LayoutView {
 public:
   static engine::Scene* scene();

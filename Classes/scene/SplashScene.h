@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/ColorLayer.h"
 
-// A picture on white, after a second followed by the loading scene.
+// A picture on white, after a second followed by the loading scene. Nothing opens it now.
 class SplashLayer : public engine::ColorLayer {
 public:
   static SplashLayer* create();

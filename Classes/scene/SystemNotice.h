@@ -20,7 +20,7 @@ private:
   NoticeData m_notice;
 };
 
-// The notices before the login, in a list.
+// The notices before the login, in a list. Nothing opens it now.
 class CSystemNotice : public ISubView {
 public:
   bool init() override;

@@ -2,6 +2,7 @@
 #include "ui/ModalLayer.h"
 
 // Covers the screen while the start video plays, and then leads on to the player's state, or only goes away.
+// Nothing opens it now.
 class CVideoPlayingScene : public CModalLayer {
 public:
   CVideoPlayingScene() : CModalLayer(-133) {}

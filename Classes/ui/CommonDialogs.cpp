@@ -2,7 +2,6 @@
 #include "Features.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/Button.h"
-#include "strings/UiText.h"
 #include "ui/GuidePort.h"
 #include "ui/MainMenuPort.h"
 

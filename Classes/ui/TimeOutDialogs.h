@@ -22,6 +22,7 @@ private:
 };
 
 // Hidden, it counts the seconds without a touch; after 300 it shows itself and leads back to the home page.
+// Nothing opens it now.
 class CNoTouchTimeOutDlg : public CModalLayer {
 public:
   CNoTouchTimeOutDlg();

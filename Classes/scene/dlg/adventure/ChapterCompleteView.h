@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/ModalLayer.h"
 
-// Congratulates on a chapter passed at a hard level, and tells what that brings.
+// Congratulates on a chapter passed at a hard level, and tells what that brings. Nothing opens it now.
 class CChapterCompleteView : public CModalLayer {
 public:
   void SetRoundInfo(int chapter, int round, int subRound, int hardLevel);  // before init

@@ -6,7 +6,7 @@ struct BoxData {
   int box = 0;                           // on the disc, of five
 };
 
-// A disc of boxes that turns to the one that the player has won.
+// A disc of boxes that turns to the one that the player has won. Nothing opens it now.
 class TurnBoxView : public CModalClickOnceLayer {
 public:
   void dravik_SetData(const BoxData& data) { m_data = data; }  // before init

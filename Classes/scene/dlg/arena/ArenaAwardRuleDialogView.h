@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/ModalLayer.h"
 
-// What each range of ranks brings.
+// What each range of ranks brings. Nothing opens it now.
 class CArenaAwardRuleDialogView : public CModalLayer {
 public:
   bool init() override;

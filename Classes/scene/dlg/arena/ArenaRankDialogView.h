@@ -6,7 +6,7 @@
 
 class XmlElement;
 
-// Who has a lucky rank.
+// Who has a lucky rank. Nothing opens it now.
 class CArenaRankDialogView : public CModalLayer, public CKVNetDelegate {
 public:
   bool init() override;
@@ -21,7 +21,7 @@ private:
   CellList<CArenaRankCellView> m_list;
 };
 
-// The lucky ranks alone, in a node of somebody else, who adds them and then calls reload().
+// The lucky ranks alone, in a node of somebody else, who adds them and then calls reload(). Nothing opens it now.
 class CArenaLuckyRankDialogView : public ISubView {
 public:
   bool init(engine::Node& place, const engine::Size& cell);

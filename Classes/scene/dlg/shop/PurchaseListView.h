@@ -5,7 +5,7 @@
 #include "ui/CellList.h"
 #include "ui/ModalLayer.h"
 
-// What gold costs, and the present for the first purchase.
+// What gold costs, and the present for the first purchase. Nothing opens it now.
 class CPurchaseListView : public CModalLayer, public CKVNetDelegate {
 public:
   bool init() override;

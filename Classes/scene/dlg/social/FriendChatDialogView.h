@@ -4,7 +4,7 @@
 
 class CFriendListView;
 
-// What the player can do with a friend: a duel, a message, an end to the friendship.
+// What the player can do with a friend: a duel, a message, an end to the friendship. Nothing opens it now.
 class CDialogFriendChatView : public CModalLayer, public CKVNetDelegate {
 public:
   void SetFriendId(const std::string& userId) { m_userId = userId; }

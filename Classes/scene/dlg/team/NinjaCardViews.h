@@ -17,7 +17,7 @@ private:
   Struct_Ninjainfo m_row;
 };
 
-// The same in short, with the values of the first level.
+// The same in short, with the values of the first level. Nothing opens it now.
 class CNinjasuDetailView : public NinjaDialog {
 public:
   void SetNinja(const Struct_Ninjainfo&);

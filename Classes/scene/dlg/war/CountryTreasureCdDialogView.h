@@ -3,7 +3,7 @@
 
 class CCountryTreasure;
 
-// The cool-down between two snatches. The treasury's page itself asks with a message box.
+// The cool-down between two snatches. The treasury's page itself asks with a message box. Nothing opens it now.
 class CCountryTreasureCdDialogView : public CoolDownPanel {
 public:
   void SetDialogOwner(CCountryTreasure*);

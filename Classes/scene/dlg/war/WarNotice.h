@@ -1,7 +1,7 @@
 #pragma once
 #include "ui/ModalLayer.h"
 
-// A word about the country war, with the way there.
+// A word about the country war, with the way there. Nothing opens it now.
 class CWarNotice : public CModalLayer {
 public:
   void SetContent(const std::string& content) { m_content = content; }
