@@ -101,10 +101,30 @@ MENU = {    # name: (caption, sign)
     'reincarnation': ('转生', gear.pearl), 'setting': ('设置', cog), 'activity': ('活动', lambda: group(things.rocket(Person()), 48, 94, .88)),
     'org': ('帮会', hall), 'award': ('领奖', lambda: gear.chest('#a8673c', GOLD)), 'mora': ('猜拳', lambda: scaled(symbols.spirit(), 2)),
     'pay': ('充值', lambda: scaled(symbols.gold(), 2.1)), 'task': ('日常', board), 'savetime': ('速战', hourglass), 'fund': ('基金', coins),
-    'sevenday': ('七日', lambda: calendar('七')), 'login': ('登录礼', lambda: gear.parcel(RED, GOLD)), 'upgrade': ('升级礼', lambda: gear.parcel('#65a84f', GOLD)),
+    'sevenday': ('七日', lambda: calendar('七')), 'login': ('登录礼', lambda: gear.parcel('#65a84f', GOLD)), 'upgrade': ('升级礼', lambda: gear.parcel(RED, GOLD)),
     'roulette': ('转盘', wheel), 'pet': ('灵宠', lambda: people.cut(people.PETS['pet_01'](), 120, 120, (200, 215), .42)), 'potential': ('潜能', gear.potion),
     'rank': ('排行', lambda: scaled(symbols.medal(), 2.1)), 'treasury': ('国库', lambda: gear.chest('#5f7f90', '#f6c445')), 'notice': ('公告', lambda: scaled(symbols.bell(), 2.1)),
 }
+
+
+def hand(shape):
+    """Of the ferryman's game."""
+    return {'stone': lambda: blob([(22, 78), (30, 44), (62, 28), (94, 46), (102, 80), (62, 94)], '#9aa3a8', INK, 5) + stroke([(40, 56), (54, 44), (70, 44)], '#c9d0d2', 6),
+            'scissors': lambda: ''.join(line([(60 - s * 26, 18), (60 + s * 14, 72)], INK, 15) + line([(60 - s * 26, 18), (60 + s * 14, 72)], '#dfe8ea', 7) + circle(60 + s * 22, 88, 13, None, INK, 12)
+                                        + circle(60 + s * 22, 88, 13, None, RED, 5) for s in (-1, 1)),
+            'cloth': lambda: path('M20,34Q42,20 60,32T100,30Q92,60 100,88Q80,98 60,86T20,92Q30,62 20,34Z', '#7fc4c0', INK, 5) + stroke([(36, 50), (60, 46), (84, 50)], PAPER, 5)}[shape]()
+
+
+SIGNS = {   # what only lists show
+    'noodles': lambda: scaled(symbols.energy(), 2), 'tree': lambda: group(town.money_tree(town.COUNTRY['Wind']), 60, 108, .46), 'star': lambda: scaled(symbols.star(GOLD), 2),
+    'vip': lambda: path('M20,88L12,36L40,56L60,22L80,56L108,36L100,88Z', GOLD, INK, 5) + rect(20, 84, 80, 16, dark(GOLD, .2), 4, INK, 4.5) + circle(60, 66, 9, RED, INK, 3.5),
+    **{f'day_{i}': lambda i=i: calendar(str(i)) for i in range(1, 8)}, **{shape: lambda shape=shape: hand(shape) for shape in ('stone', 'scissors', 'cloth')},
+}
+
+
+def list_sign(drawing):
+    """Lies on a round field at the beginning of a row."""
+    return circle(44, 44, 41, '#f1e0b8', '#c9a97c', 3.5) + group(drawing, 9, 8, .58)
 
 
 def menu_sign(caption, drawing):
@@ -200,6 +220,9 @@ def country_map(name):
 def draw():
     for name, (caption, sign) in MENU.items():
         add('home/menu.plist', f'menu_{name}', 104, 108, menu_sign(caption, sign()))
+        add('home/signs.plist', f'sign_{name}', 88, 88, list_sign(sign()))
+    for name, sign in SIGNS.items():
+        add('home/signs.plist', f'sign_{name}', 88, 88, list_sign(sign()))
     add('home/menu.plist', 'menu_chosen', 128, 122, chosen())
     add('home/site.plist', 'site_house', WIDTH, 1000, closed_house())
     add('login/title.plist', 'title_scene', WIDTH, HEIGHT, title_scene())

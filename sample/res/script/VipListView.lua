@@ -3,6 +3,6 @@ function InitVipListView(page)
   local dialogs, level = require "dialogs", CPlayerDataMgr:instance():GetVipLevel()
   dialogs.fill(page:getNode("node_tablecontent"), dialogs.rows("Struct_Vipinfo", function(vip)
     local own = vip.m_id - 1 == level
-    return {name = "VIP " .. vip.m_id - 1, text = vip.m_vip_fun1_info .. "\n" .. vip.m_vip_fun2_info, value = own and "当前" or nil}
+    return {sign = "sign_vip", name = "VIP " .. vip.m_id - 1, text = vip.m_vip_fun1_info .. "\n" .. vip.m_vip_fun2_info, value = own and "当前" or nil}
   end))
 end

@@ -1,34 +1,34 @@
 -- What players can take part in besides the story. news(player) says how much waits for them there.
 return {
   {
-    name = "升级好礼", text = "看看下一个等级会带来什么。", icon = "activity_gift",
+    sign = "sign_upgrade", name = "升级好礼", text = "看看下一个等级会带来什么。", icon = "activity_gift",
     open = function() GetMainMenu():ChangeToActivity("upradePackActivity") end,
   },
   {
-    name = "每日任务", text = "完成当天的任务，领取积分奖励。", icon = "activity_daily",
+    sign = "sign_task", name = "每日任务", text = "完成当天的任务，领取积分奖励。", icon = "activity_daily",
     news = function(player) return player:CanFight() and 1 or 0 end,
     open = function() dofile(Files.fullPath("business_proxy/dailyTask_business.lua")) end,
   },
   {
-    name = "重走旧路", text = "走过的章节换了更难的对手，奖励也更多。", icon = "activity_hard",
+    sign = "sign_round", name = "重走旧路", text = "走过的章节，换了更难的对手。", icon = "activity_hard",
     open = function() GetMainMenu():ChangeToSub(E_GAMELEVELLIST) end,
   },
   {
-    name = "渡口猜拳", text = "和摆渡的船夫来一局。", icon = "activity_mora",
+    sign = "sign_mora", name = "渡口猜拳", text = "和摆渡的船夫来一局。", icon = "activity_mora",
     news = function(player) return player:GetMoraOpen() end,
     open = function() require "moraView" ShowMoraView() end,
   },
   {
-    name = "幸运转盘", text = "转动转盘，赢取奖品和积分。", icon = "activity_wheel",
+    sign = "sign_roulette", name = "幸运转盘", text = "转动转盘，赢取奖品和积分。", icon = "activity_wheel",
     news = function() return 0 end,
     open = function() GetMainMenu():ChangeToSub(E_ROULETTEVIEW) end,
   },
   {
-    name = "国库夺宝", text = "守护本国国库，去别国夺取宝物。", icon = "activity_treasury",
+    sign = "sign_treasury", name = "国库夺宝", text = "守护本国国库，去别国夺取宝物。", icon = "activity_treasury",
     open = function() GetMainMenu():ChangeToSub(E_COUNTRYTREASURE) end,
   },
   {
-    name = "公告", text = "檐雨镇的新鲜事。", icon = "activity_notice",
+    sign = "sign_notice", name = "公告", text = "檐雨镇的新鲜事。", icon = "activity_notice",
     open = function() require "InGameNoticeListView" showInGameNoticeView() end,
   },
 }

@@ -18,7 +18,7 @@ local function showSets(title, kind)
   dialogs.list(title, dialogs.rows("Struct_Suit_Info", function(set)
     if set.m_suit_type ~= kind then return end
     local bonus = ("攻击+%d  防御+%d  灵力+%d"):format(set.m_suit_attack_num, set.m_suit_defense_num, set.m_suit_chacra_num)
-    return {name = set.m_suit_desc, text = bonus, value = set.m_id == own and "已激活" or nil}
+    return {sign = kind == 1 and "sign_star" or "sign_upgrade", name = set.m_suit_desc, text = bonus, value = set.m_id == own and "已激活" or nil}
   end))
 end
 

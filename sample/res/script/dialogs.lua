@@ -50,10 +50,13 @@ local function fillRow(cell, size, row)
   for label, text in pairs(row.labels or {label_name = row.name, label_text = row.text, label_value = row.value or ""}) do
     proxy:getNode(label):setText(text)
   end
-  if not row.layout then proxy:getNode("sprite_new"):setVisible(row.new or false) end
+  if row.layout then return end
+  if row.sheet then Frames.addSheet(row.sheet) end
+  proxy:getNode("sprite_sign"):setFrame(Frames.get(row.sign))
+  proxy:getNode("sprite_new"):setVisible(row.new or false)
 end
 
--- Fills a node with rows {name =, text =, value =, new =}, or with those of another layout {layout =, labels =}.
+-- Fills a node with rows {name =, text =, value =, new =, sign =, sheet = of the sign}, or with those of another layout {layout =, labels =}.
 -- onTap(row) is called for a tapped one.
 function dialogs.fill(node, rows, onTap)
   local size = Size(node:contentSize().width, 132)
@@ -88,7 +91,7 @@ function dialogs.guest(node, name)
   node:addChild(guest, -1)
 end
 
--- A dialog with such rows. A tap closes it first. Answers the list.
+-- A dialog with such rows, and with rows.guest below them. A tap closes it first. Answers the list.
 function dialogs.list(title, rows, onTap, over)
   local proxy, close, dialog = dialogs.open("dlg_ui/ListDialog", function() end, over)
   proxy:getNode("labelTitle"):setText(title)
@@ -97,6 +100,7 @@ function dialogs.list(title, rows, onTap, over)
     onTap(row)
   end)
   dialog:addDelegate(list)
+  if rows.guest then dialogs.guest(proxy:getNode("node_list"), rows.guest) end
   return list
 end
 

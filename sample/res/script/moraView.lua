@@ -1,5 +1,6 @@
 -- Stone, scissors, cloth against the ferryman, for fun.
-local hands = {{name = "石头", text = "稳如桥墩"}, {name = "剪刀", text = "快如水鸟"}, {name = "布", text = "软如船帆"}}
+local hands = {{sign = "sign_stone", name = "石头", text = "稳如桥墩"}, {sign = "sign_scissors", name = "剪刀", text = "快如水鸟"}, {sign = "sign_cloth", name = "布", text = "软如船帆"}}
+hands.guest = "ninja_02"
 for number, hand in ipairs(hands) do hand.number = number end
 local results = {[0] = "平局，再来！", "你赢了！船夫笑着摇了摇头。", "船夫赢了，他请你喝碗茶。"}
 

@@ -2,7 +2,7 @@
 local dialogs = require "dialogs"
 local prizes = dialogs.rows("Struct_Wheelconfig", function(prize)
   return {name = prize.m_wheel_name, text = "转动轮盘就有机会获得，点击查看全部奖品。", value = prize.m_wheel_percent .. "%",
-          icon = prize.m_wheel_icon, drop = prize.m_wheel_drop}
+          sign = prize.m_wheel_icon, sheet = "props/" .. prize.m_wheel_icon .. ".plist", icon = prize.m_wheel_icon, drop = prize.m_wheel_drop}
 end)
 
 dialogs.fill(GetActivityView():GetNodeContent(), prizes, function()

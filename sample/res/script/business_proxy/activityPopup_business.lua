@@ -2,7 +2,7 @@
 function initactivityPopupLayer()
   local player, home, rows = CPlayerDataMgr:instance(), GetMainMenu():GetCurrentSubMenu(), {}
   for i, activity in ipairs(require "activities") do
-    rows[i] = {name = activity.name, text = activity.text, new = player:GetActivityNews(activity.icon) > 0, open = activity.open}
+    rows[i] = {sign = activity.sign, name = activity.name, text = activity.text, new = player:GetActivityNews(activity.icon) > 0, open = activity.open}
   end
   local isHome = GetMainMenu():GetCurrentSubMenuType() == E_DEFAULTMENU and home.onStepNextForLua
   local list = require("dialogs").list("活动", rows, function(row)
