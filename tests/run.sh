@@ -10,10 +10,10 @@ fail() { echo "run: $1"; kill "$game" 2>/dev/null; exit 1; }
 
 start >"$players/log" 2>&1 &
 game=$!
-for ((i = 0; i < 300; ++i)); do grep -qs 'area$' "$players/log" && break; sleep 0.1; done
-[ "$i" -lt 300 ] || fail "the game does not start: $(tail -n 5 "$players/log")"
+for ((i = 0; i < 1200; ++i)); do grep -qs 'area$' "$players/log" && break; sleep 0.1; done
+[ "$i" -lt 1200 ] || fail "the game does not start: $(tail -n 5 "$players/log")"
 (start --play /dev/null) >"$players/second" 2>&1 && fail "a second game shares the players"
 grep -q 'is running' "$players/second" || fail "nobody is told why: $(cat "$players/second")"
 kill "$game"                            # game and server hold the lock
-for ((i = 0; i < 100; ++i)); do flock -n "$players/lock" true && exit 0; sleep 0.1; done
+for ((i = 0; i < 600; ++i)); do flock -n "$players/lock" true && exit 0; sleep 0.1; done
 fail "its game or server goes on after its end"

@@ -1,11 +1,8 @@
 #include "MenuWindow.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/adventure/ChapterCompleteView.h"
-#include "ui/GreyShader.h"
 #include <ctime>
 #include <gmock/gmock.h>
 
@@ -14,15 +11,7 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Adventure : MenuWindow {
-  LoopbackServer other;                  // answers steps as the test says
-  Reply answer;
-
-  Adventure() {
-    Shaders::add("greysprite", makeGreyShader());
-    other.on("/kv_w_adventure", [this](auto&) { return answer; });
-  }
-  static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+struct Adventure : Answered<> {
   void openRun() {
     open(E_GAMELEVELLIST);
     d.step(1);
@@ -35,8 +24,7 @@ struct Adventure : MenuWindow {
     d.step(1);
   }
   void answerWith(const std::string& body, int status = 200) {
-    answer = {status, body};
-    CNetUser::get().SetDomain(other.url().c_str());
+    answer("/kv_w_adventure", {status, body});
   }
   void next() {
     d.tap("Control_Next");
@@ -94,7 +82,7 @@ TEST_F(Adventure, EveryAnswerLetsThePlayerGoOn) {
   }
   answerWith("", 503);
   next();
-  answer = {200, "<KOVARIS code='40001'/>"};
+  answerWith("<KOVARIS code='40001'/>");
   d.frame(2);
   d.tap("ctrl_retry");
   settle();

@@ -1,13 +1,9 @@
 #include "MenuWindow.h"
-#include "engine/render/Shader.h"
-#include "engine/test/LoopbackServer.h"
 #include "scene/dlg/arena/ArenaAwardRuleDialogView.h"
 #include "scene/dlg/arena/ArenaRankDialogView.h"
 #include "scene/dlg/arena/DialogArenaGetReward.h"
 #include "scene/sublayer/arena/ArenaListView.h"
 #include "ui/CellScrollView.h"
-#include "ui/GreyShader.h"
-#include <mutex>
 
 using namespace engine;
 
@@ -16,21 +12,9 @@ namespace {
 std::string element(const std::string& name, const std::string& content) { return "<" + name + ">" + content + "</" + name + ">"; }
 
 // The arena before a server that answers what each case says.
-struct Arena : MenuWindow {
-  Arena() {
-    Shaders::add("greysprite", makeGreyShader());
-    CNetUser::get().SetDomain(answering.url().c_str());
-    for (const char* path : {"/kv_r_sport", "/kv_w_sport", "/kv_w_sportpack", "/kv_x_sport_ext"})
-      answering.on(path, [this, path](auto&) {
-        const std::lock_guard lock(mutex);
-        return replies[path];
-      });
-  }
-  ~Arena() override { settle(); }
-
+struct Arena : Answered<> {
   void reply(const char* path, const std::string& content, int code = 0, double delay = 0) {
-    const std::lock_guard lock(mutex);
-    replies[path] = {200, "<KOVARIS code='" + std::to_string(code) + "'>" + content + "</KOVARIS>", delay};
+    answer(path, {200, "<KOVARIS code='" + std::to_string(code) + "'>" + content + "</KOVARIS>", delay});
   }
   // Ten players from the last rank to the first, who is the player.
   void replyList(const std::string& my) {
@@ -44,23 +28,8 @@ struct Arena : MenuWindow {
     MenuWindow::open(E_ARENAVIEW);
     d.step(1);
   }
-  int sent(const std::string& path) {
-    int count = 0;
-    for (const Request& request : answering.requests()) count += request.path == path;
-    return count;
-  }
   CArenaListView& page() { return *as<CArenaListView>(menu().GetCurrentSubMenu()); }
-  static CellScrollView* list(Node* node) {
-    if (auto* found = as<CellScrollView>(node)) return found;
-    for (const auto& child : node->children())
-      if (CellScrollView* found = list(child.get())) return found;
-    return nullptr;
-  }
-
-  std::mutex mutex;
-  std::map<std::string, Reply> replies;
-  LoopbackServer answering;
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
+  CellScrollView& list() { return *find<CellScrollView>(&page()); }
 };
 
 const std::string kReady = "<todayresttime>3</todayresttime><todayall>5</todayall><rank>1</rank>";
@@ -82,7 +51,7 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
     EXPECT_EQ(page().GetArenaState(), each.state);
     EXPECT_EQ(d.node("label_time") ? d.text("label_time") : "", each.time);
     const int before = sent("/kv_w_sport");
-    list(&page())->setScrolled({0, 600}, 0);
+    list().setScrolled({0, 600}, 0);
     d.step(0.1);
     d.tap("btn_fight");
     settle();
@@ -96,7 +65,7 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
 TEST_F(Arena, TheCoolDownIsPaidForWhenItEndsMeanwhile) {
   replyList(kReady + "<resttime>3</resttime>");
   reply("/kv_w_sportpack", "", 0, 0.3);
-  profile.m_gold = 11;
+  profile().m_gold = 11;
   open();
   d.tap("btnCancel");
   d.tap("leftButton");
@@ -104,7 +73,7 @@ TEST_F(Arena, TheCoolDownIsPaidForWhenItEndsMeanwhile) {
   EXPECT_EQ(page().GetArenaState(), kArenaReady);
   settle();
   d.step(1);
-  EXPECT_EQ(profile.m_gold, 1);
+  EXPECT_EQ(profile().m_gold, 1);
   EXPECT_FALSE(d.node("btnCancel"));
   d.tap("ctrl_exchange");                // nothing covers the page
   settle();
@@ -113,14 +82,14 @@ TEST_F(Arena, TheCoolDownIsPaidForWhenItEndsMeanwhile) {
 
 TEST_F(Arena, TheCoolDownNeedsMoreGoldThanItsPrice) {
   replyList(kReady + "<resttime>300</resttime>");
-  profile.m_gold = 10;
+  profile().m_gold = 10;
   open();
   d.tap("btnCancel");
   d.tap("leftButton");
   d.expect("label_tiptext", "元宝不足。");
   settle();
   EXPECT_EQ(sent("/kv_w_sportpack"), 0);
-  EXPECT_EQ(profile.m_gold, 10);
+  EXPECT_EQ(profile().m_gold, 10);
 }
 
 TEST_F(Arena, TheRewardIsThereWhenItsTimeHasCome) {
@@ -128,14 +97,14 @@ TEST_F(Arena, TheRewardIsThereWhenItsTimeHasCome) {
   open();
   EXPECT_EQ(d.text("label_resttime"), "00:00:02");
   EXPECT_FALSE(d.node("btn_getreward"));
-  list(&page())->setScrolled({0, 20}, 0);
+  list().setScrolled({0, 20}, 0);
   replyList(kReady + "<timeleft>59</timeleft>");
   d.step(2);
   settle();
   EXPECT_EQ(sent("/kv_r_sport"), 2);
   EXPECT_EQ(d.text("label_overtime"), "00:00:59");
   EXPECT_TRUE(d.node("btn_getreward"));
-  EXPECT_EQ(list(&page())->scrolled().y, 20);
+  EXPECT_EQ(list().scrolled().y, 20);
   replyList(kReady + "<dayrewardstat>1</dayrewardstat>");
   page().LoadList();
   settle();
@@ -198,7 +167,7 @@ TEST_F(MenuWindow, ArenaDialogsTellOfRanksAndRewards) {
     MenuWindow::open<CDialogArenaGetReward>(menu())->InitUI("800", "30", each.mode);
     d.step(0.1);
     for (const char* group : {"node_fight", "node_fight_lose", "node_reward"}) EXPECT_EQ(bool(d.node(group)), !strcmp(group, each.shown));
-    if (each.label) EXPECT_EQ(d.text(each.label), each.text);
+    EXPECT_EQ(each.label ? d.text(each.label) : "", each.text);
     d.tap("btn_ok");
     d.step(0.1);
     EXPECT_FALSE(d.node("btn_ok"));

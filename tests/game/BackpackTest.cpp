@@ -1,6 +1,5 @@
 #include "MenuWindow.h"
 #include "ScriptWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "engine/ui/Control.h"
 #include "gameobj/CardBook.h"
 #include "gameobj/FuncOpenMgr.h"
@@ -14,13 +13,7 @@ using namespace engine;
 
 namespace {
 
-struct Backpack : ScriptWindow<MenuWindow> {
-  LoopbackServer other;                  // answers what the test says
-  std::string answer;
-
-  Backpack() {
-    for (const char* path : {"/kv_w_comm", "/kv_x_small_activity"}) other.on(path, [this](auto&) { return Reply{200, answer}; });
-  }
+struct Backpack : ScriptWindow<Answered<>> {
   CMyBackpackView& openTab(int tab, CUIMessger* message = nullptr) {
     ISubMenu* page = features.backpack.make(tab);
     page->SetInitMessager(message);
@@ -57,7 +50,7 @@ TEST_F(Backpack, KeepsANinjaThatHasJoinedATeamMeanwhile) {
   openTab(e_obj_ninja);
   d.tap("spr_btn_split");
   ninja(kStrong)->dravik_SetInUse(true, 1);
-  CNetUser::get().SetDomain(other.url().c_str());
+  answer("/kv_x_small_activity", "");
   d.tap("leftButton");
   settle();
   EXPECT_TRUE(ninja(kStrong));
@@ -67,10 +60,9 @@ TEST_F(Backpack, KeepsANinjaThatHasJoinedATeamMeanwhile) {
 TEST_F(Backpack, OnlyANewCardCostsPieces) {
   constexpr int willow = 1;
   openTab(e_obj_ninjapiece);
-  CNetUser::get().SetDomain(other.url().c_str());
   for (const char* reply : {"<KOVARIS code='10009'/>", "<KOVARIS code='0'/>", "?",
                             "<KOVARIS code='0'><award><coin>5</coin></award></KOVARIS>"}) {
-    answer = reply;
+    answer("/kv_w_comm", reply);
     d.tap({"sprite_btn_merge", "", "柳丝碎片"});
     settle();
     d.step(2);
@@ -150,7 +142,7 @@ TEST_F(Backpack, TheBookKnowsWhatThePlayerHas) {
   const int armour = player().dravik_GetObjByIndex<CPlayerArmor>(0)->dravik_GetDataID();
   for (int i = 0; i < BookEntry::count(e_obj_weapon); ++i) {
     const BookEntry entry = BookEntry::at(e_obj_weapon, i);
-    if (entry.id == armour) EXPECT_TRUE(entry.owned);
+    EXPECT_TRUE(entry.owned || entry.id != armour);
   }
 }
 

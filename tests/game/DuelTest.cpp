@@ -1,12 +1,10 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/FightStakes.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/MarkMerge.h"
 #include "gameobj/OpponentPages.h"
 #include "scene/dlg/duel/PlunderPreView.h"
 #include "ui/CellScrollView.h"
-#include <atomic>
 
 using namespace engine;
 
@@ -39,13 +37,11 @@ TEST(DuelPages, TurnOverAndBeginAnew) {
   EXPECT_EQ(pages.next(), 3) << "a list that does not count its pages goes on";
 }
 
-struct Duel : SampleData {
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
-};
+struct Duel : SampleData {};
 
 TEST_F(Duel, StakesNeverExceedWhatThePlayerHas) {
-  profile.m_level = 16;
-  profile.m_silver = 5000;
+  profile().m_level = 16;
+  profile().m_silver = 5000;
   CFightData opponent;
   opponent.level = 4;
   opponent.coin = 1010;
@@ -54,12 +50,12 @@ TEST_F(Duel, StakesNeverExceedWhatThePlayerHas) {
   opponent.level = 9999;
   EXPECT_EQ(FightStakes::ofDuel(opponent).won.silver, 0);
   EXPECT_EQ(FightStakes::ofPlunder().lost.silver, -180);
-  profile.m_silver = 80;
+  profile().m_silver = 80;
   EXPECT_EQ(FightStakes::ofPlunder().lost.silver, -80);
 }
 
 TEST_F(Duel, TheChanceDependsOnTheDifferenceOfLevels) {
-  profile.m_level = 40;
+  profile().m_level = 40;
   const auto row = [](int id) { return tableRow<Struct_Plunderinfo>(id).m_prodesc; };
   ASSERT_NE(row(1), row(320));
   EXPECT_EQ(plunderChance(40), row(1));
@@ -90,38 +86,26 @@ TEST_F(Duel, AMarkGoesThroughItsStates) {
 
 // ---- the pages
 
-struct DuelWindow : MenuWindow {
-  CellScrollView* list(Node* node = &menu()) {
-    if (auto* found = as<CellScrollView>(node)) return found;
-    for (const auto& child : node->children())
-      if (auto* found = list(child.get())) return found;
-    return nullptr;
-  }
-};
+struct DuelWindow : Answered<> {};
 
 TEST_F(DuelWindow, TheBonusRunsOutWithoutMovingTheList) {
-  LoopbackServer proposing;
-  proposing.on("/kv_r_pk", [](auto&) {
-    std::string people;
-    for (int i = 0; i < 20; ++i) people += "<user><nick>竹影</nick></user>";
-    return Reply{200, "<KOVARIS code='0'><userlist addrate='1.9' resttime='3725'>" + people + "</userlist></KOVARIS>"};
-  });
-  CNetUser::get().SetDomain(proposing.url().c_str());
+  std::string people;
+  for (int i = 0; i < 20; ++i) people += "<user><nick>竹影</nick></user>";
+  answer("/kv_r_pk", "<KOVARIS code='0'><userlist addrate='1.9' resttime='3725'>" + people + "</userlist></KOVARIS>");
   open(E_FIGHTLISTEVIEW);
-  list()->setScrolled({0, 400}, 0);
+  auto* list = find<CellScrollView>();
+  list->setScrolled({0, 400}, 0);
   d.step(0.1);
   const std::string before = d.text("label_merit_resttime");
   EXPECT_EQ(before.substr(0, 4), "62:0");
   EXPECT_EQ(d.text("label_merit_times"), "1");
   d.step(1.1);
   EXPECT_LT(d.text("label_merit_resttime"), before);
-  EXPECT_EQ(list()->scrolled().y, 400);
+  EXPECT_EQ(list->scrolled().y, 400);
 }
 
 TEST_F(DuelWindow, TheMarksOpenAfterARefusal) {
-  LoopbackServer refusing;
-  refusing.on("/kv_r_markchip", [](auto&) { return Reply{200, "<KOVARIS code='10009'/>"}; });
-  CNetUser::get().SetDomain(refusing.url().c_str());
+  answer("/kv_r_markchip", "<KOVARIS code='10009'/>");
   open(E_MARKLSTVIEW);
   EXPECT_TRUE(d.node("label_tiptext"));
   d.tap("sprite_btn_markd");             // nothing covers it
@@ -130,14 +114,10 @@ TEST_F(DuelWindow, TheMarksOpenAfterARefusal) {
 }
 
 TEST_F(DuelWindow, WhoHasLostTheFragmentLeavesTheList) {
-  LoopbackServer refusing;
-  std::atomic<int> asked{0};
-  refusing.on("/kv_w_pvp", [](auto&) { return Reply{200, "<KOVARIS code='100001'/>"}; });
-  refusing.on("/kv_r_pk", [&](auto&) {
-    return Reply{200, asked++ ? "<KOVARIS code='0'/>" : "<KOVARIS code='0'><userlist><user><id>7</id></user></userlist></KOVARIS>"};
-  });
-  CNetUser::get().SetDomain(refusing.url().c_str());
+  answer("/kv_w_pvp", "<KOVARIS code='100001'/>");
+  answer("/kv_r_pk", "<KOVARIS code='0'><userlist><user><id>7</id></user></userlist></KOVARIS>");
   open(E_PLUNDERLISTVIEW);
+  answer("/kv_r_pk", "<KOVARIS code='0'/>");
   menu().GetCurrentSubMenu()->fightAgain();  // nobody was chosen
   EXPECT_FALSE(d.node("ctrl_fight"));
   EXPECT_TRUE(d.node("sprite_btn_plunder"));

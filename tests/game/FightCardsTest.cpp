@@ -1,9 +1,7 @@
 #include "GameWindow.h"
 #include "engine/app/Sight.h"
-#include "engine/render/Shader.h"
 #include "engine/scene/Sprite.h"
 #include "scene/sublayer/fight/RoundEffectsView.h"
-#include "ui/GreyShader.h"
 
 namespace {
 
@@ -43,8 +41,7 @@ struct FightCards : GameWindow {
     scene().addChild(view.get());
     return view.get();
   }
-  engine::Shader* grey = makeGreyShader();
-  FightCards() { engine::Shaders::add("greysprite", grey); }
+  engine::Shader* grey = engine::Shaders::get("greysprite");
 };
 
 TEST_F(FightCards, ShowWhoeverStandsThereNow) {

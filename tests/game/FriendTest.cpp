@@ -1,38 +1,30 @@
 #include "MenuWindow.h"
 #include "engine/scene/TtfLabel.h"
-#include "engine/test/LoopbackServer.h"
 #include "network/JavaMethods.h"
 #include "scene/dlg/social/FriendChatDialogView.h"
 #include "scene/sublayer/social/ChatLayer.h"
 #include "scene/sublayer/social/FriendListView.h"
 #include "ui/AnimationView.h"
 #include "ui/CellScrollView.h"
-#include <atomic>
 
 using namespace engine;
 
 namespace {
 
-struct Friends : MenuWindow {
+struct Friends : Answered<> {
   void open() {
     MenuWindow::open(E_FRIENDLISTVIEW);
     d.step(1);
   }
-  template<class T> T* find(Node* node) {
-    if (T* found = as<T>(node)) return found;
-    for (const auto& child : node->children())
-      if (T* found = find<T>(child.get())) return found;
-    return nullptr;
-  }
-  float rows() { return find<CellScrollView>(&menu())->contentSize().height / 144; }
+  float rows() { return find<CellScrollView>()->contentSize().height / 144; }
 };
 
 TEST_F(Friends, ArriveInPages) {
   open();
-  EXPECT_EQ(find<CFriendCardView>(&menu())->members.at<TtfLabel>("label_player_name").text(), "竹影");
+  EXPECT_EQ(find<CFriendCardView>()->members.at<TtfLabel>("label_player_name").text(), "竹影");
   EXPECT_EQ(rows(), 8);
   EXPECT_FALSE(d.node("label_empty"));
-  auto* list = find<CellScrollView>(&menu());
+  auto* list = find<CellScrollView>();
   list->setScrolled({0, 300}, 0);
   for (const int expected : {11, 11}) {
     d.tap("btn_more_friends");
@@ -40,21 +32,17 @@ TEST_F(Friends, ArriveInPages) {
     EXPECT_EQ(rows(), expected);
     EXPECT_EQ(list->scrolled().y, 300);
   }
-  find<CFriendListView>(&menu())->deleteFriend("31003");
+  find<CFriendListView>()->deleteFriend("31003");
   EXPECT_EQ(rows(), 10);
-  find<CFriendListView>(&menu())->deleteFriend("31003");
+  find<CFriendListView>()->deleteFriend("31003");
   EXPECT_EQ(rows(), 10);
 }
 
 TEST_F(Friends, ALostAnswerCanBeAskedForAgain) {
-  LoopbackServer failing;
-  std::atomic<int> asked{0};
-  failing.on("/kv_r_friend", [&](auto&) {
-    return asked++ ? Reply{200, "<KOVARIS code='0'><userlist><user><nick>小竹</nick></user></userlist></KOVARIS>"} : Reply{503, ""};
-  });
-  CNetUser::get().SetDomain(failing.url().c_str());
+  answer("/kv_r_friend", {503, ""});
   open();
   EXPECT_FALSE(d.node("label_player_name"));
+  answer("/kv_r_friend", "<KOVARIS code='0'><userlist><user><nick>小竹</nick></user></userlist></KOVARIS>");
   d.tap("ctrl_retry");
   settle();
   d.step(1);
@@ -77,7 +65,7 @@ TEST_F(Friends, CanBeWrittenToAndDeleted) {
   open();
   const auto dialog = make<CDialogFriendChatView>();
   dialog->SetFriendId("31003");
-  dialog->SetDialogOwner(find<CFriendListView>(&menu()));
+  dialog->SetDialogOwner(find<CFriendListView>());
   dialog->init();
   menu().AddDialog(dialog.get());
   d.step(0.1);

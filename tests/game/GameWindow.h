@@ -1,9 +1,11 @@
 #pragma once
 #include "SampleData.h"
 #include "engine/app/Driver.h"
+#include "engine/render/Shader.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "tests/engine/TestFolder.h"
+#include "ui/GreyShader.h"
 
 struct OffscreenWindow {
   struct App : engine::Application {
@@ -22,6 +24,7 @@ struct OffscreenWindow {
 
 // The sample world in a window without display, for tests of single views.
 struct GameWindow : OffscreenWindow, SampleData {
+  GameWindow() { engine::Shaders::add("greysprite", makeGreyShader()); }
   ~GameWindow() override { show(engine::Scene::create()); }  // views may need the managers to the end
 
   static engine::Node& scene() { return *engine::Stage::get().scene(); }
@@ -30,6 +33,15 @@ struct GameWindow : OffscreenWindow, SampleData {
     d.frame(2);
   }
   void expectPicture(const char* name) { EXPECT_TRUE(d.png(BINARY_DIR "/" + std::string(name) + ".png")); }
+
+  // The first one of that class in the scene, or below another node.
+  template<class View> static View* find(const engine::Node* from = &scene()) {
+    for (const auto& child : from->children()) {
+      if (auto* view = engine::as<View>(child.get())) return view;
+      if (auto* view = find<View>(child.get())) return view;
+    }
+    return nullptr;
+  }
 
   // Opened as pages open dialogs.
   template<class View, class... A> static View* open(engine::Node& holder, A&&... arguments) {

@@ -1,6 +1,5 @@
 #include "MenuWindow.h"
 #include "engine/base/Text.h"
-#include "engine/test/LoopbackServer.h"
 #include "engine/ui/Control.h"
 #include "gameobj/LevelValues.h"
 #include "gameobj/MaterialChoice.h"
@@ -128,16 +127,9 @@ TEST(HeldSteps, AShortPressIsOneStepAndALongOneGetsFaster) {
 
 // ---- pages
 
-struct GrowthPages : MenuWindow {
-  LoopbackServer other;                  // answers what the test says
-  std::string answer;
-
-  GrowthPages() {
-    for (const char* path : {"/kv_w_strengthen", "/kv_w_star"}) other.on(path, [this](auto&) { return Reply{200, answer}; });
-  }
-  void useOther(const std::string& reply) {
-    answer = reply;
-    CNetUser::get().SetDomain(other.url().c_str());
+struct GrowthPages : Answered<> {
+  void answerWith(const std::string& reply) {
+    for (const char* path : {"/kv_w_strengthen", "/kv_w_star"}) answer(path, reply);
   }
   void pass(float seconds = 1) {
     for (; seconds > 0; seconds -= 0.1f) d.step(0.1f), settle();
@@ -154,18 +146,18 @@ struct GrowthPages : MenuWindow {
     const auto requests = other.requests();
     return int(std::count_if(requests.begin(), requests.end(), [](const Request& sent) { return sent.body.find("ReadyCard") != std::string::npos; }));
   }
-  static int silver() { return player().dravik_GetPlayerInfoData()->m_silver; }
+  static int silver() { return profile().m_silver; }
 };
 
 TEST_F(GrowthPages, RefusedFeedingTakesNothing) {
   const int cards = player().dravik_GetObjCount(e_obj_weapon), before = silver();
-  useOther("<KOVARIS code='20002'/>");
+  answerWith("<KOVARIS code='20002'/>");
   feed<CPlayerWeapon>();
   pass(0.3f);
   EXPECT_EQ(d.text("label_tiptext"), "所选材料不存在。");
   EXPECT_EQ(player().dravik_GetObjCount(e_obj_weapon), cards);
   EXPECT_EQ(silver(), before);
-  useOther("<KOVARIS code='0' eatexp='100000'/>");
+  answerWith("<KOVARIS code='0' eatexp='100000'/>");
   d.tap("BtnUpgrade");                   // the choice still stands
   pass(2.8f);
   EXPECT_EQ(player().dravik_GetObjCount(e_obj_weapon), cards - 1);
@@ -174,7 +166,7 @@ TEST_F(GrowthPages, RefusedFeedingTakesNothing) {
 
 TEST_F(GrowthPages, AFedMarkShowsItselfAtOnce) {
   const int cards = player().dravik_GetObjCount(e_obj_marks);
-  useOther("<KOVARIS code='0' eatexp='100000'/>");
+  answerWith("<KOVARIS code='0' eatexp='100000'/>");
   const auto* mark = feed<CPlayerMark>();
   pass(1);
   EXPECT_EQ(player().dravik_GetObjCount(e_obj_marks), cards) << "the player still sees it eat";
@@ -185,7 +177,7 @@ TEST_F(GrowthPages, AFedMarkShowsItselfAtOnce) {
 }
 
 TEST_F(GrowthPages, TheNextAttemptGetsNoMoreExtraStones) {
-  useOther("<KOVARIS code='0' levelSuccess='0' currentLevel='0' propLeft='20' extPropLeft='20'><star_list>"
+  answerWith("<KOVARIS code='0' levelSuccess='0' currentLevel='0' propLeft='20' extPropLeft='20'><star_list>"
            "<item star_now='0' max_percent='30' stone_level='1' stone_added_percent='2'/></star_list></KOVARIS>");
   CTradeMgr::get().SetConsumItemCountByID(SMALL_STONE_ITEM_ID, 20);
   auto* ninja = player().dravik_GetObjByIndex<CPlayerNinja>(0);
@@ -207,7 +199,7 @@ struct AutomaticStrengthening : GrowthPages {
   CPlayerNinja* ninja = player().dravik_GetObjByIndex<CPlayerNinja>(0);
 
   AutomaticStrengthening() {             // each attempt fails, and the next one follows
-    useOther("<KOVARIS code='0' levelSuccess='0' currentLevel='0' propLeft='20'/>");
+    answerWith("<KOVARIS code='0' levelSuccess='0' currentLevel='0' propLeft='20'/>");
     ninja->dravik_SetStrengthLevel(0);
     features.strengthen(ninja, E_DEFAULTMENU);
     pass();
@@ -225,7 +217,7 @@ TEST_F(AutomaticStrengthening, GoesOnUntilTheLevelIsReached) {
   const int left = silver(), price = int(tableRow<Struct_Ninjastrength>(1).m_needsilver);
   showResult();
   EXPECT_EQ(attempts(), 2);
-  answer = "<KOVARIS code='0' levelSuccess='1' currentLevel='1' propLeft='19'/>";
+  answerWith("<KOVARIS code='0' levelSuccess='1' currentLevel='1' propLeft='19'/>");
   showResult();
   showResult();
   EXPECT_EQ(attempts(), 3);
@@ -255,7 +247,7 @@ TEST_F(AutomaticStrengthening, EndsWhenThePlayerCancels) {
 }
 
 TEST_F(AutomaticStrengthening, EndsWithARefusal) {
-  answer = "<KOVARIS code='190009'/>";
+  answerWith("<KOVARIS code='190009'/>");
   showResult();
   showResult();
   EXPECT_EQ(attempts(), 2);

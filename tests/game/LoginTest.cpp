@@ -66,13 +66,6 @@ struct Login : GameWindow {
   }
   void session(const std::string& login) { reply("/session", R"(<K code="0">)" + login + "</K>"); }
 
-  template<class View> static View* find(Node* from = &scene()) {
-    for (const auto& child : from->children()) {
-      if (auto* view = as<View>(child.get())) return view;
-      if (auto* view = find<View>(child.get())) return view;
-    }
-    return nullptr;
-  }
   template<class View> View* enter() {
     Stage::get().replace(View::scene());
     wait();

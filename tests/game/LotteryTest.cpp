@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "scene/sublayer/activity/LotteryView.h"
 #include "scene/sublayer/activity/RollDigit.h"
 #include <gmock/gmock.h>
@@ -9,22 +8,18 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Lottery : MenuWindow {
-  LoopbackServer game;
-  std::string returned = "70";
+struct Lottery : Answered<> {
   CLotteryView* view = nullptr;
 
   Lottery() {
-    game.on("/kv_w_activity", [this](auto&) {
-      return Reply{200, "<KOVARIS code='0'><caishen recash='" + returned + "'/></KOVARIS>"};
-    });
-    CNetUser::get().SetDomain(game.url().c_str());
+    willReturn("70");
     profile().m_level = 16;
     profile().m_gold = 1000;
     player().dravik_SetLotteryProgress(1);
     view = open<CLotteryView>(*menu().GetSubContentNode());
   }
-  std::vector<Request> rounds() const { return game.requests(); }
+  void willReturn(const std::string& gold) { answer("/kv_w_activity", "<KOVARIS code='0'><caishen recash='" + gold + "'/></KOVARIS>"); }
+  std::vector<Request> rounds() const { return other.requests(); }
   void confirm() {
     d.tap("btn_confirm");
     settle();
@@ -55,7 +50,7 @@ TEST_F(Lottery, CreditsTheGainOnceWhenItIsLeft) {
 
 TEST_F(Lottery, GoesOnAfterARoundWithoutAGain) {
   for (const char* amount : {"0", "50", "-3"}) {
-    returned = amount;
+    willReturn(amount);
     confirm();
     d.step(8);
     EXPECT_EQ(profile().m_gold, 1000) << amount;
@@ -64,7 +59,7 @@ TEST_F(Lottery, GoesOnAfterARoundWithoutAGain) {
 }
 
 TEST_F(Lottery, ShowsTheLowestDigitsOfAFortune) {
-  returned = "1234567";
+  willReturn("1234567");
   confirm();
   d.step(30);
   EXPECT_EQ(profile().m_gold, 1000 + 1234567 - 50);

@@ -1,6 +1,7 @@
 #pragma once
 #include "GameWindow.h"
 #include "SampleServer.h"
+#include "engine/test/LoopbackServer.h"
 #include "scene/MainMenu.h"
 
 struct PlainPage : ISubMenu {
@@ -47,4 +48,22 @@ struct MenuWindow : Served<GameWindow> {
 // The same with the real home page.
 struct HomeWindow : MenuWindow {
   HomeWindow() : MenuWindow(true) {}
+};
+
+// A window whose game asks another server from the first answer on that the test gives it.
+template<class Window = MenuWindow> struct Answered : Window {
+  ~Answered() override { Window::settle(); }
+
+  void answer(const std::string& path, const engine::Reply& reply) {
+    other.on(path, [reply](const engine::Request&) { return reply; });
+    CNetUser::get().SetDomain(other.url().c_str());
+  }
+  void answer(const std::string& path, const std::string& body) { answer(path, engine::Reply{200, body}); }
+  int sent(const std::string& path) const {  // how often it was asked for
+    int count = 0;
+    for (const engine::Request& request : other.requests()) count += request.path == path;
+    return count;
+  }
+
+  engine::LoopbackServer other;
 };

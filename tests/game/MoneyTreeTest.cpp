@@ -1,6 +1,5 @@
 #include "MenuWindow.h"
 #include "engine/platform/Files.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/MoneyTree.h"
 #include <ctime>
 #include <gmock/gmock.h>
@@ -10,7 +9,7 @@ using testing::HasSubstr;
 
 namespace {
 
-struct MoneyTree : MenuWindow {
+struct MoneyTree : Answered<> {
   static constexpr int kSlots = 4;       // swings a day
 
   static std::string path() { return Files::writablePath() + "MoneyTreeMsg.xml"; }
@@ -78,11 +77,7 @@ TEST_F(MoneyTree, WhoLeavesDuringASwingKeepsItsSilver) {
 }
 
 TEST_F(MoneyTree, WithoutGoldASwingIsNotAskedFor) {
-  LoopbackServer other;
-  other.on("/kv_r_mtree", [](auto&) {
-    return Reply{200, "<KOVARIS code='0'><cf><timesperday>5</timesperday><shake_cost>10</shake_cost></cf><user><usedTimes>4</usedTimes></user></KOVARIS>"};
-  });
-  CNetUser::get().SetDomain(other.url().c_str());
+  answer("/kv_r_mtree", "<KOVARIS code='0'><cf><timesperday>5</timesperday><shake_cost>10</shake_cost></cf><user><usedTimes>4</usedTimes></user></KOVARIS>");
   open(E_MONEYTREEVIEW);
   profile().m_gold = 9;
   d.tap("btn_swing");

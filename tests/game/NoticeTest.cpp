@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "scene/sublayer/social/NoticeView.h"
 
 using namespace engine;
@@ -7,13 +6,11 @@ using namespace engine;
 namespace {
 
 // The message box, before a server that notes what it is asked.
-struct Notices : MenuWindow {
-  Notices() {
-    CNetUser::get().SetDomain(answering.url().c_str());
-    answering.on("/kv_w_msg", [this](auto&) { return Reply{200, reply}; });
-    answering.on("/kv_w_friend", [this](auto&) { return Reply{200, reply}; });
+struct Notices : Answered<> {
+  Notices() { reply("<r code='0'/>"); }
+  void reply(const std::string& text) {
+    for (const char* path : {"/kv_w_msg", "/kv_w_friend"}) answer(path, text);
   }
-  ~Notices() override { settle(); }
 
   using Add = void (CNoticeDataMgr::*)(const XmlElement&);
   void add(Add add, const std::string& fields) { (box.*add)(XmlReply("<r code='0'><msg>" + fields + "</msg></r>").root().child("msg")); }
@@ -28,15 +25,13 @@ struct Notices : MenuWindow {
   }
   std::string operations() {             // with their messages
     std::string all;
-    for (const Request& request : answering.requests()) {
+    for (const Request& request : other.requests()) {
       const size_t from = request.body.find("Op="), to = request.body.find('&', request.body.find("Index="));
       if (from != std::string::npos) all += request.body.substr(from, to - from) + " ";
     }
     return all;
   }
 
-  LoopbackServer answering;
-  std::string reply = "<r code='0'/>";
   CNoticeDataMgr& box = CNoticeDataMgr::get();
 };
 
@@ -65,17 +60,16 @@ TEST_F(Notices, TellWhatHappened) {
 }
 
 TEST_F(Notices, RevengeNeedsSpiritAndMarksTheMessage) {
-  const std::string lost = "<r code='10009'/>";
-  answering.on("/kv_w_pvp", [&](auto&) { return Reply{200, lost}; });
+  answer("/kv_w_pvp", "<r code='10009'/>");
   add(kFight, "<ID>5</ID><fromuid>31002</fromuid>");
   openBox();
-  const size_t before = answering.requests().size();
+  const size_t before = other.requests().size();
   player().dravik_SetAttackVal(0);
   tapAndWait("btn_revenge");
-  EXPECT_EQ(answering.requests().size(), before);
+  EXPECT_EQ(other.requests().size(), before);
   player().dravik_SetAttackVal(1);
   tapAndWait("btn_revenge");
-  EXPECT_EQ(answering.requests().at(before).path, "/kv_w_pvp");
+  EXPECT_EQ(other.requests().at(before).path, "/kv_w_pvp");
   EXPECT_EQ(operations(), "Op=2&Index=5 ");
   EXPECT_EQ(box.getFightNoticeList().size(), 1u);
 }
@@ -83,12 +77,12 @@ TEST_F(Notices, RevengeNeedsSpiritAndMarksTheMessage) {
 TEST_F(Notices, AnAnsweredRequestLeavesTheBox) {
   add(kFriend, "<ID>7</ID><fromnick>小竹</fromnick>");
   openBox();
-  reply = "<r code='120001'/>";
+  reply("<r code='120001'/>");
   tapAndWait("btn_handle_friend_msg");
   tapAndWait("leftButton");
   EXPECT_FALSE(d.node("leftButton"));
   EXPECT_EQ(box.getFriendNoticeList().size(), 1u) << "the friends' list was full";
-  reply = "<r code='0'/>";
+  reply("<r code='0'/>");
   tapAndWait("btn_handle_friend_msg");
   tapAndWait("leftButton");
   EXPECT_EQ(operations(), "Op=4&Index=7 Op=4&Index=7 Op=1&Index=7 ");
@@ -114,9 +108,9 @@ TEST_F(Notices, NobodyInvitesThemselves) {
   add(kFight, "<fromuid>9</fromuid>");
   openBox();
   tapAndWait("btn_addfriend");
-  const size_t before = answering.requests().size();
+  const size_t before = other.requests().size();
   tapAndWait("leftButton");
-  EXPECT_EQ(answering.requests().size(), before);
+  EXPECT_EQ(other.requests().size(), before);
   EXPECT_EQ(d.text("label_tiptext"), "不能加自己为好友。");
 }
 

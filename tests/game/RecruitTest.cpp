@@ -1,6 +1,5 @@
 #include "MenuWindow.h"
 #include "engine/scene/TtfLabel.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerNinja.h"
@@ -14,7 +13,7 @@ using namespace engine;
 
 namespace {
 
-struct Recruits : MenuWindow {
+struct Recruits : Answered<> {
   CCommonPrayDialogView* openRecruit(bool free = false, int price = 200) {
     const auto dialog = make<CCommonPrayDialogView>();
     dialog->SetPrayFree(free);
@@ -90,14 +89,10 @@ TEST_F(Recruits, MayBeReplacedByTheOpener) {
 // ---- replies that are odd
 
 struct OddRecruits : Recruits {
-  OddRecruits() {
-    openRecruit();
-    CNetUser::get().SetDomain(other.url().c_str());
-    other.on("/kv_w_recruit", [this](auto&) { return Reply{status, reply}; });
-  }
-  ~OddRecruits() override { settle(); }
+  OddRecruits() { openRecruit(); }
 
   void expectAfter(const char* button, int cost, int cards) {
+    answer("/kv_w_recruit", {status, reply});
     const int gold = profile().m_gold;
     const int before = ninjas();
     d.tap(button);
@@ -106,7 +101,6 @@ struct OddRecruits : Recruits {
     EXPECT_EQ(ninjas(), before + cards) << reply;
     EXPECT_FALSE(d.node("btn_card1")) << reply;
   }
-  LoopbackServer other;
   std::string reply;
   int status = 200;
 };

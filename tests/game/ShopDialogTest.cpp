@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/TradeMgr.h"
 
 using namespace engine;
@@ -7,24 +6,15 @@ using namespace engine;
 namespace {
 
 // Dialogs of the shop, before a server that answers what each case says.
-struct ShopDialogs : MenuWindow {
-  ShopDialogs() {
-    CNetUser::get().SetDomain(answering.url().c_str());
-    answering.on("/kv_w_shopbuy", [this](auto&) { return Reply{200, sale}; });
-    answering.on("/kv_w_propuse", [this](auto&) { return Reply{200, use}; });
-  }
-  ~ShopDialogs() override { settle(); }
-
-  std::string sent() {
+struct ShopDialogs : Answered<> {
+  std::string asked() {
     std::string paths;
-    for (const Request& request : answering.requests()) paths += request.path.substr(6) + " ";
+    for (const Request& request : other.requests()) paths += request.path.substr(6) + " ";
     return paths;
   }
 
-  LoopbackServer answering;
-  std::string sale, use, outcome;
+  std::string outcome;
   CTradeMgr& shop = CTradeMgr::get();
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
 };
 
 const std::string kSold = "<r code='0'><shopbuy costyb='20'/><retobj type='1' id='3' count='1'/></r>";
@@ -46,21 +36,23 @@ TEST_F(ShopDialogs, WhatRanShortIsBoughtAndUsed) {
     SCOPED_TRACE(&each - cases);
     shop.SetConsumItemCountByID(SMALL_ENERGY_ITEM_ID, each.small);
     shop.SetConsumItemCountByID(BIG_ENERGY_ITEM_ID, each.big);
-    profile.m_gold = each.gold;
-    profile.m_bodyvalue = 5;
-    sale = each.sale, use = each.use, outcome = "";
+    profile().m_gold = each.gold;
+    profile().m_bodyvalue = 5;
+    answer("/kv_w_shopbuy", each.sale);
+    answer("/kv_w_propuse", each.use);
+    outcome = "";
     const auto tell = [this](const char* what) { return Callback<>::of(nullptr, [=] { outcome += what; }); };
     ASSERT_TRUE(shop.ShowBuyDialog(kConsumableEnergy, tell("bought"), tell("cancelled")));
     d.step(0.1);
     EXPECT_EQ(bool(d.node("label_use")), each.small + each.big > 0);
     d.tap("btnBuy");
     settle();
-    EXPECT_EQ(sent().substr(before), each.sent);
-    before = sent().size();
+    EXPECT_EQ(asked().substr(before), each.sent);
+    before = asked().size();
     EXPECT_EQ(outcome, each.outcome);
     EXPECT_FALSE(d.node("btnBuy"));
-    EXPECT_EQ(profile.m_gold, each.goldAfter);
-    EXPECT_EQ(profile.m_bodyvalue, each.energy);
+    EXPECT_EQ(profile().m_gold, each.goldAfter);
+    EXPECT_EQ(profile().m_bodyvalue, each.energy);
   }
   EXPECT_EQ(shop.GetConsumItemCountByID(SMALL_ENERGY_ITEM_ID), 1) << "it is kept when its use was refused";
 }
@@ -68,18 +60,18 @@ TEST_F(ShopDialogs, WhatRanShortIsBoughtAndUsed) {
 TEST_F(ShopDialogs, APackNeedsOneOfItsPricesInFull) {
   Struct_Giftinfo* pack = shop.GetGiftByIDForLua(SMALL_WEAPON_GIFTPACK_ITEM_ID);
   const struct { unsigned gold, silver; bool asks; } cases[] = {{0, 500, false}, {0, 400, true}, {200, 500, false}, {200, 400, true}, {0, 0, false}};
-  profile.m_gold = 100;
-  profile.m_silver = 400;
-  sale = kRefused;
+  profile().m_gold = 100;
+  profile().m_silver = 400;
+  answer("/kv_w_shopbuy", kRefused);
   for (const auto& each : cases) {
-    const size_t before = sent().size();
+    const size_t before = asked().size();
     pack->m_price_gold = each.gold;
     pack->m_price_silver = each.silver;
     shop.ShowBuyDialog(kGiftpackWeapon, {}, Callback<>::of(nullptr, [&] { outcome += "."; }));
     d.step(0.1);
     d.tap("btnBuy");
     settle();
-    EXPECT_EQ(sent().size() > before, each.asks) << each.gold << " " << each.silver;
+    EXPECT_EQ(asked().size() > before, each.asks) << each.gold << " " << each.silver;
   }
   EXPECT_EQ(outcome, ".....");
 }

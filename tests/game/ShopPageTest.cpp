@@ -1,15 +1,15 @@
 #include "MenuWindow.h"
 #include "engine/base/Clock.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/sublayer/shop/StoreItemsView.h"
+#include <atomic>
 
 using namespace engine;
 
 namespace {
 
-struct ShopPage : MenuWindow {
+struct ShopPage : Answered<> {
   void openShop(int tab, int goods = -1) {
     features.store(tab, goods);
     d.step(0.6);
@@ -19,7 +19,6 @@ struct ShopPage : MenuWindow {
   std::string left(const char* recruit) { return d.text(Spot("label_remind", "", recruit)); }
 
   CTradeMgr& shop = CTradeMgr::get();
-  CProfileData& profile = *player().dravik_GetPlayerInfoData();
 };
 
 TEST_F(ShopPage, OpensAtTheGoodsThatWereAskedFor) {
@@ -35,10 +34,7 @@ TEST_F(ShopPage, OpensAtTheGoodsThatWereAskedFor) {
 
 TEST_F(ShopPage, OpensWithoutAShopListAndFillsWhenItComes) {
   shop.SetStatus(CTradeMgr::NotLoaded);
-  LoopbackServer refusing;
-  refusing.on("/kv_r_shoplist", [](auto&) { return Reply{200, "<r code='5'/>"}; });
-  refusing.on("/kv_r_mainpage", [](auto&) { return Reply{200, "<r code='5'/>"}; });
-  CNetUser::get().SetDomain(refusing.url().c_str());
+  for (const char* path : {"/kv_r_shoplist", "/kv_r_mainpage"}) answer(path, "<r code='5'/>");
   openShop(kTabRecruits);
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_STOREITEMSVIEW);
   d.tap("ctrl_armors");                  // nothing happens yet
@@ -54,12 +50,16 @@ TEST_F(ShopPage, OpensWithoutAShopListAndFillsWhenItComes) {
 // A new shop list may come while an answer is out; what was bought then stands elsewhere.
 TEST_F(ShopPage, AnswersBelongToTheGoodsNotToTheRow) {
   openShop(kTabGoods);
-  LoopbackServer slow;
-  slow.on("/kv_w_propuse", [](auto&) { return Reply{200, "<r code='0'><propuse left='2'/></r>", 0.5}; });
-  CNetUser::get().SetDomain(slow.url().c_str());
+  std::atomic<bool> listed{false};
+  answer("/kv_w_propuse", "");
+  other.on("/kv_w_propuse", [&](auto&) {
+    while (!listed) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return Reply{200, "<r code='0'><propuse left='2'/></r>"};
+  });
   d.tap(Spot("sprite_btn_useit", "", "小钱袋"));
   ASSERT_TRUE(shop.LoadConsumInfo("<r code='0'><shoplist><goods><propid>9</propid><bagnum>7</bagnum></goods><goods><propid>1</propid>"
                                   "<prop_order>1</prop_order><bagnum>3</bagnum></goods></shoplist></r>"));
+  listed = true;
   settle();
   EXPECT_EQ(shop.GetConsumItemCountByID(9), 7);
   EXPECT_EQ(shop.GetConsumItemCountByID(SMALL_COIN_ITEM_ID), 2);
@@ -69,7 +69,7 @@ TEST_F(ShopPage, AnswersBelongToTheGoodsNotToTheRow) {
 
 TEST_F(ShopPage, AFreeDrawIsBookedOnceAndCountsDown) {
   openShop(kTabRecruits);
-  const int gold = profile.m_gold;
+  const int gold = profile().m_gold;
   EXPECT_EQ(left("六星：极少"), "本次免费");
   d.tap(Spot("sprite_btn_getit", "", "二星：大量"));
   settle();
@@ -79,7 +79,7 @@ TEST_F(ShopPage, AFreeDrawIsBookedOnceAndCountsDown) {
     d.step(4);
     d.tapAt({343, 300});
     d.step(1);
-    EXPECT_EQ(profile.m_gold, gold - paid);
+    EXPECT_EQ(profile().m_gold, gold - paid);
     EXPECT_EQ(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->state().drawCount, 1);
   }
   d.tap(Spot("closeButton", "PrayDialogView"));
@@ -120,7 +120,7 @@ TEST_F(ShopPage, FunctionsOfGoodsLeadWhereTheyBelong) {
 
 TEST_F(ShopPage, TheGuideLeadsToTheButtonForGold) {
   openShop(kTabRecruits);
-  profile.m_level = 25;
+  profile().m_level = 25;
   CUserGuideManager& guide = CUserGuideManager::get();
   while (GuideStep* step = guide.CheckUserGuide()) {
     if (step->is(25, 11)) break;

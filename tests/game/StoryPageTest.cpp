@@ -1,6 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/render/Shader.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/LockForSection.h"
 #include "scene/dlg/story/DialogRunLevelTurnView.h"
@@ -8,7 +6,6 @@
 #include "scene/sublayer/story/SectionBtnListView.h"
 #include "scene/sublayer/story/SectionListView.h"
 #include "scene/sublayer/story/SubChapterView.h"
-#include "ui/GreyShader.h"
 #include <gmock/gmock.h>
 
 using namespace engine;
@@ -17,16 +14,11 @@ using testing::HasSubstr;
 
 namespace {
 
-struct StoryPages : HomeWindow {
-  LoopbackServer other;                  // answers what the test says
-  Reply answer;
-
+struct StoryPages : Answered<HomeWindow> {
   StoryPages() {
-    Shaders::add("greysprite", makeGreyShader());
     enterAsNewPlayer();
     CUserGuideManager::get().CancelUserGuide();
     d.tap("btn_continue");
-    other.on("/kv_w_pve", [this](auto&) { return answer; });
   }
   static CChapterMgr& story() { return CChapterMgr::get(); }
   static bool isLocked() { return CLockForSection::get().IsLock(); }
@@ -51,11 +43,7 @@ struct StoryPages : HomeWindow {
     return page();
   }
   static CSubChapterView& page() { return *as<CSubChapterView>(menu().GetCurrentSubMenu()); }
-  // From now on the test's own server answers so.
-  void answerWith(const std::string& body) {
-    answer.body = body;
-    CNetUser::get().SetDomain(other.url().c_str());
-  }
+  void answerWith(const std::string& body) { answer("/kv_w_pve", body); }
   void play(const char* content) {
     d.tap({"sprite_move", "", content});
     settle();
@@ -161,11 +149,10 @@ TEST_F(StoryPages, AFightWithoutTeamsAlsoEnds) {
 
 TEST_F(StoryPages, ALostAnswerIsAskedForAgain) {
   openChapter();
-  answerWith("");
-  answer.status = 503;
+  answer("/kv_w_pve", {503, ""});
   play("出门送信");
   EXPECT_TRUE(isLocked());
-  answer = {200, played("pos='1' pos_time='1'")};
+  answerWith(played("pos='1' pos_time='1'"));
   d.frame(2);
   d.tap("ctrl_retry");
   settle();
@@ -241,12 +228,11 @@ struct LevelUp : StoryPages {
 
 TEST_F(LevelUp, ClosesWhenTheServerHasToldTheNewState) {
   std::atomic<bool> told{false};
-  other.on("/kv_r_mainpage", [](auto&) { return Reply{200, "<KOVARIS code='0'/>"}; });
+  answer("/kv_r_mainpage", "<KOVARIS code='0'/>");
   other.on("/kv_r_newbie_pay", [&](auto&) {
     while (!told) std::this_thread::sleep_for(std::chrono::milliseconds(1));
     return Reply{200, "<KOVARIS code='0'><on_off>0</on_off></KOVARIS>"};
   });
-  answerWith("");
   CLockForSection::get().Lock();
   open(9, 10);
   d.step(1);

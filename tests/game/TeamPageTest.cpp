@@ -1,13 +1,10 @@
 #include "MenuWindow.h"
 #include "engine/base/Text.h"
-#include "engine/render/Shader.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "scene/sublayer/bag/GameObjListView.h"
 #include "scene/sublayer/team/MyGroupView.h"
-#include "ui/GreyShader.h"
 #include "ui/UIMessger.h"
 #include <gmock/gmock.h>
 
@@ -17,16 +14,7 @@ using testing::HasSubstr;
 
 namespace {
 
-struct TeamPages : MenuWindow {
-  LoopbackServer other;                  // answers what the test says
-  std::string answer;
-
-  TeamPages() {
-    Shaders::add("greysprite", makeGreyShader());
-    other.on("/kv_w_ninjalist", [this](auto&) { return Reply{200, answer}; });
-  }
-
-  static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
+struct TeamPages : Answered<> {
   CMyGroupView* page() { return as<CMyGroupView>(menu().GetCurrentSubMenu()); }
   void pass() {                          // the door closes, and opens
     d.step(1);
@@ -42,10 +30,7 @@ struct TeamPages : MenuWindow {
     d.step(0.1);
     return as<CGameObjListView>(menu().GetCurrentSubMenu());
   }
-  void useOther(const std::string& reply) {
-    answer = reply;
-    CNetUser::get().SetDomain(other.url().c_str());
-  }
+  void answerWith(const std::string& reply) { answer("/kv_w_ninjalist", reply); }
   std::vector<std::string> changes() const {  // that the server was asked for
     std::vector<std::string> bodies;
     for (const Request& request : other.requests())
@@ -65,7 +50,7 @@ TEST_F(TeamPages, AChosenWeaponIsAskedForOnceAndThePageIsWhereItWas) {
   d.tap({"sprite_weaponicon", "", "烽子"});
   d.step(0.1);
   EXPECT_EQ(profile().m_selectTeamId, 0);
-  useOther("<KOVARIS code='0'><teamid>0</teamid>" + weaponIn(3, guid) + "</KOVARIS>");
+  answerWith("<KOVARIS code='0'><teamid>0</teamid>" + weaponIn(3, guid) + "</KOVARIS>");
   Point button;
   d.reach({"sprite_btn_upgrade", "", weapon->dravik_GetName()}, button);
   d.tapAt(button);
@@ -84,7 +69,7 @@ TEST_F(TeamPages, AnswersCountForTheTeamThatTheyNameWhereverThePlayerIs) {
     return card ? card->dravik_GetGUID() : 0;
   };
   const auto change = [&](const std::string& reply) {
-    useOther(reply);
+    answerWith(reply);
     openTeam();
     TeamRequests::change({2301, 0, 1, guid, 0}, false);
     openPicker({});                      // the team page has gone
@@ -108,13 +93,13 @@ TEST_F(TeamPages, AnswersCountForTheTeamThatTheyNameWhereverThePlayerIs) {
 TEST_F(TeamPages, TheTickFollowsTheTeamThatFights) {
   openTeam();
   d.tap("ctrl_secondTeam");
-  useOther("<KOVARIS code='0'><activeid>1</activeid></KOVARIS>");
+  answerWith("<KOVARIS code='0'><activeid>1</activeid></KOVARIS>");
   d.tap("btn_active");
   d.tap("ctrl_firstTeam");               // before the answer
   settle();
   EXPECT_TRUE(d.node("sprite_gou2"));
   EXPECT_FALSE(d.node("sprite_gou1"));
-  useOther("<KOVARIS code='0'><activeid>5</activeid></KOVARIS>");
+  answerWith("<KOVARIS code='0'><activeid>5</activeid></KOVARIS>");
   d.tap("btn_active");
   settle();
   EXPECT_EQ(profile().m_activeTeamId, 1);

@@ -1,9 +1,6 @@
 #include "MenuWindow.h"
-#include "engine/render/Shader.h"
-#include "engine/test/LoopbackServer.h"
 #include "scene/dlg/tower/TowerRankDlg.h"
 #include "scene/sublayer/tower/TowerFloorView.h"
-#include "ui/GreyShader.h"
 #include <gmock/gmock.h>
 
 using namespace engine;
@@ -11,19 +8,10 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Towers : MenuWindow {
-  LoopbackServer other;                  // answers what the test says
-  std::string answer;
-
-  Towers() {
-    Shaders::add("greysprite", makeGreyShader());
-    for (const char* path : {"/kv_r_dup", "/kv_w_dup"}) other.on(path, [this](auto&) { return Reply{200, answer}; });
-  }
+struct Towers : Answered<> {
   void answerWith(const std::string& body) {
-    answer = body;
-    CNetUser::get().SetDomain(other.url().c_str());
+    for (const char* path : {"/kv_r_dup", "/kv_w_dup"}) answer(path, body);
   }
-  static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
   static void reach(const std::string& towers) {  // as replies tell it: "<dup><chapid>1</chapid><process>8</process></dup>..."
     player().dravik_ReadChapterProcessFromXML(XmlReply("<r><duplist maxchap='9'>" + towers + "</duplist></r>").root());
   }
@@ -114,7 +102,7 @@ TEST_F(Towers, RewardsAreTakenOnce) {
   EXPECT_EQ(other.requests().size(), before);
 
   const int silver = profile().m_silver;
-  answer = "<KOVARIS code='0'><award><coin>5000</coin></award></KOVARIS>";
+  answerWith("<KOVARIS code='0'><award><coin>5000</coin></award></KOVARIS>");
   d.tap({"btn_scale_sprite", "", "铜宝箱"});
   settle();
   d.step(1);

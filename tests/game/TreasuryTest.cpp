@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "scene/dlg/war/CountryTreasureCdDialogView.h"
 #include "scene/sublayer/war/CountryTreasure.h"
 #include <gmock/gmock.h>
@@ -9,31 +8,17 @@ using testing::HasSubstr;
 
 namespace {
 
-struct Treasury : MenuWindow {
-  LoopbackServer other;                  // answers what the test says
-  std::map<std::string, std::string> answers;
-
-  Treasury() {
-    for (const char* path : {"/kv_r_tear", "/kv_r_tearcountry", "/kv_w_tear", "/kv_w_tearcountry", "/kv_w_tearguard"})
-      other.on(path, [this, path](auto&) { return Reply{200, answers[path]}; });
-    CNetUser::get().SetDomain(other.url().c_str());
-    profile().m_countrytype = 0;
-  }
+struct Treasury : Answered<> {
+  Treasury() { profile().m_countrytype = 0; }
   void openWith(const std::string& attack, int treasures = 0) {
-    answers["/kv_r_tear"] = "<r code='0'><trea>" + attack + "<victory><country id='3' attack='2' defnese='7'/></victory><award num='"
-                          + std::to_string(treasures) + "'/><country><count>88</count><isguard>0</isguard></country></trea></r>";
+    answer("/kv_r_tear", "<r code='0'><trea>" + attack + "<victory><country id='3' attack='2' defnese='7'/></victory><award num='"
+                          + std::to_string(treasures) + "'/><country><count>88</count><isguard>0</isguard></country></trea></r>");
     open(E_COUNTRYTREASURE);
   }
   static std::string attack(int rest, int left) {
     return "<attack><canattack>1</canattack><resttime>" + std::to_string(rest) + "</resttime><restattacknum>" + std::to_string(left)
          + "</restattacknum></attack>";
   }
-  size_t sent(const std::string& path) const {
-    size_t count = 0;
-    for (const Request& request : other.requests()) count += request.path == path;
-    return count;
-  }
-  static CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
   static CCountryTreasure& page() { return *as<CCountryTreasure>(menu().GetCurrentSubMenu()); }
 };
 
@@ -44,21 +29,21 @@ TEST_F(Treasury, TheButtonsFollowWhatIsLeftToDo) {
   d.tap("btn_snatch");
   EXPECT_EQ(d.text("label_tiptext"), "今日夺宝次数已用完。");
   d.tap("btn_handin");
-  EXPECT_EQ(sent("/kv_w_tear"), 0u);
+  EXPECT_EQ(sent("/kv_w_tear"), 0);
   page().HandinTreasure();
   settle();
-  EXPECT_EQ(sent("/kv_w_tear"), 0u);
+  EXPECT_EQ(sent("/kv_w_tear"), 0);
 }
 
 TEST_F(Treasury, GoldEndsACoolDownOnlyWhenItIsTaken) {
   openWith(attack(3725, 2));
   EXPECT_EQ(d.text("label_cdtimer"), "01:02:05");
   const int gold = profile().m_gold;
-  answers["/kv_w_tearcountry"] = "<r code='10006'/>";
+  answer("/kv_w_tearcountry", "<r code='10006'/>");
   for (const bool accepted : {false, true}) {
     d.tap("btn_snatch");
     EXPECT_EQ(d.text("labelDescription"), "花费10元宝立刻结束冷却吗？");
-    if (accepted) answers["/kv_w_tearcountry"] = "<r code='0'/>";
+    if (accepted) answer("/kv_w_tearcountry", "<r code='0'/>");
     d.tap("leftButton");
     settle();
     EXPECT_EQ(profile().m_gold, accepted ? gold - 10 : gold);
@@ -75,7 +60,7 @@ TEST_F(Treasury, ACoolDownEndsByItself) {
 }
 
 TEST_F(Treasury, NothingIsPaidForAPageThatWasRefused) {
-  answers["/kv_r_tear"] = "<r code='10009'/>";
+  answer("/kv_r_tear", "<r code='10009'/>");
   open(E_COUNTRYTREASURE);
   d.tap("btn_snatch");
   EXPECT_FALSE(d.node("labelDescription"));
@@ -86,10 +71,10 @@ TEST_F(Treasury, NothingIsPaidForAPageThatWasRefused) {
 
 TEST_F(Treasury, TheChosenCountryIsRobbedAndItsTreasureHandedIn) {
   openWith(attack(0, 3));
-  answers["/kv_r_tearcountry"] = "<r code='0'><countrylist><country id='4'><tearnum>9</tearnum><grabnum>1</grabnum></country>"
-                                 "<country id='0'/><country id='2'><tearnum>5</tearnum></country></countrylist></r>";
-  answers["/kv_w_tearcountry"] = "<r code='0'><tear direct='1'/></r>";
-  answers["/kv_w_tear"] = "<r code='0'><award coin='1000'/></r>";
+  answer("/kv_r_tearcountry", "<r code='0'><countrylist><country id='4'><tearnum>9</tearnum><grabnum>1</grabnum></country>"
+                                 "<country id='0'/><country id='2'><tearnum>5</tearnum></country></countrylist></r>");
+  answer("/kv_w_tearcountry", "<r code='0'><tear direct='1'/></r>");
+  answer("/kv_w_tear", "<r code='0'><award coin='1000'/></r>");
   d.tap("btn_snatch");
   settle();
   d.tap("btn_fight");
@@ -99,7 +84,7 @@ TEST_F(Treasury, TheChosenCountryIsRobbedAndItsTreasureHandedIn) {
   d.tap("btn_country3");                 // holds nothing
   EXPECT_FALSE(d.node("sprite_bg1"));
   EXPECT_TRUE(d.node("sprite_bg2"));
-  answers["/kv_r_tear"] = "<r code='0'><trea>" + attack(600, 2) + "<victory/><award num='1'/></trea></r>";
+  answer("/kv_r_tear", "<r code='0'><trea>" + attack(600, 2) + "<victory/><award num='1'/></trea></r>");
   d.tap("btn_fight");
   settle();
   const auto requests = other.requests();
@@ -112,7 +97,7 @@ TEST_F(Treasury, TheChosenCountryIsRobbedAndItsTreasureHandedIn) {
   EXPECT_EQ(d.text("label_my_treasure"), "0");
   page().HandinTreasure();
   settle();
-  EXPECT_EQ(sent("/kv_w_tear"), 1u);
+  EXPECT_EQ(sent("/kv_w_tear"), 1);
 }
 
 TEST_F(Treasury, APanelCountsDownForThePage) {

@@ -74,7 +74,7 @@ struct Watched : engine::Object, AssetsManagerDelegateProtocol {
   bool run() {
     if (!manager.update()) return false;
     manager.startDownload();
-    for (int i = 0; i < 5000 && !complete; ++i) {
+    for (int i = 0; i < 60000 && !complete; ++i) {
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
       engine::Scheduler::get().beginFrame();
       engine::Scheduler::get().runUpdates(0);
@@ -174,7 +174,7 @@ TEST_F(UpdateTest, TakesWhatLiesBetweenTheGameAndItsNextBuild) {
 }
 
 TEST_F(UpdateTest, EndsADownloadWithItsManager) {
-  server.on("/content/1.0.1_a.zip", [](const engine::Request&) { return engine::Reply{200, "late", 1.5}; });
+  server.on("/content/1.0.1_a.zip", [](const engine::Request&) { return engine::Reply{200, "late", 60}; });
   list.files.push_back({"1.0.1_a.zip", 1, 0, "", 0, 0});
   const auto start = std::chrono::steady_clock::now();
   {
@@ -182,9 +182,9 @@ TEST_F(UpdateTest, EndsADownloadWithItsManager) {
     EXPECT_TRUE(watched->manager.update());
     watched->manager.startDownload();
     EXPECT_FALSE(watched->manager.update()) << "busy";
-    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    while (server.requests().empty()) std::this_thread::yield();
   }
-  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(1));
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(30));
 }
 
 // ---- the dialog

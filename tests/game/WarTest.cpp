@@ -1,6 +1,5 @@
 #include "Features.h"
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/CountryWar.h"
 #include "gameobj/WarMessages.h"
 #include "scene/dlg/war/WarNotice.h"
@@ -54,10 +53,10 @@ TEST(WarMessages, OfTooManyTheNewestStay) {
 
 // ---- automatic attacks
 
-struct AutoWar : MenuWindow {
+struct AutoWar : Answered<> {
   AutoWar() {
-    other.on("/kv_w_warnew", [this](const Request&) { return Reply{200, answer}; });
-    CNetUser::get().SetDomain(other.url().c_str());
+    answer("/kv_w_warnew", "<KOVARIS code='0'><CountryWar batter='3' resttime='60'/><fight><preview type='0' result='1'/></fight>"
+                           "<award><coin>70</coin></award></KOVARIS>");
     manager().Activate();
   }
   static CCountryWarFightDataMgr& manager() { return CCountryWarFightDataMgr::get(); }
@@ -67,10 +66,6 @@ struct AutoWar : MenuWindow {
     settle();
     return other.requests().size() - before;
   }
-
-  std::string answer = "<KOVARIS code='0'><CountryWar batter='3' resttime='60'/><fight><preview type='0' result='1'/></fight>"
-                       "<award><coin>70</coin></award></KOVARIS>";
-  LoopbackServer other;
 };
 
 TEST_F(AutoWar, FightsEverySixSecondsUntilTheWarIsOver) {
@@ -84,7 +79,7 @@ TEST_F(AutoWar, FightsEverySixSecondsUntilTheWarIsOver) {
   EXPECT_EQ(CFightResultData(*manager().GetReadData()).dravik_GetExtData("kills"), 3);
 
   for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
-    answer = end;
+    answer("/kv_w_warnew", end);
     manager().Activate();
     EXPECT_EQ(attacksIn(6), 1u) << end;
     EXPECT_EQ(attacksIn(12), 0u) << end;
@@ -105,7 +100,7 @@ TEST_F(AutoWar, EndsWithThePlayer) {
 }
 
 TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
-  other.on("/kv_w_warnew", [](const Request&) { return Reply{500, ""}; });
+  answer("/kv_w_warnew", {500, ""});
   EXPECT_EQ(attacksIn(6), 1u);
   EXPECT_EQ(attacksIn(18), 0u);
 }

@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/test/LoopbackServer.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/reward/OfficialPackDialogView.h"
 
@@ -12,21 +11,16 @@ std::string result(int slot, int noodles) {
        + std::to_string(noodles) + "</num></prop></proplist></award></award_item>";
 }
 
-struct Wheel : MenuWindow {
-  LoopbackServer other;
-  std::string info = "<KOVARIS code='0'><info><lasttime>90061</lasttime><freetimes>1</freetimes></info><wheelconf>"
+struct Wheel : Answered<> {
+  const std::string info = "<KOVARIS code='0'><info><lasttime>90061</lasttime><freetimes>1</freetimes></info><wheelconf>"
                      "<wheel icon='props_003' id='1'/><wheel icon='../props/props_003' id='2'/></wheelconf></KOVARIS>";
-  std::string spin, ranking;
 
   void openWheel() {
-    other.on("/kv_r_wheel", [this](auto&) { return Reply{200, info}; });
-    other.on("/kv_w_wheel", [this](auto&) { return Reply{200, spin}; });
-    other.on("/kv_r_fwheel_rank", [this](auto&) { return Reply{200, ranking}; });
-    CNetUser::get().SetDomain(other.url().c_str());
+    answer("/kv_r_wheel", info);
     open(E_ROULETTEVIEW);
   }
   void roll(const char* button, const std::string& results) {
-    spin = "<KOVARIS code='0'><award_list>" + results + "</award_list></KOVARIS>";
+    answer("/kv_w_wheel", "<KOVARIS code='0'><award_list>" + results + "</award_list></KOVARIS>");
     d.tap(button);
     d.tap("leftButton");
     settle();
@@ -79,8 +73,8 @@ TEST_F(Wheel, TheTimeRunsFromTheReplyOn) {
 }
 
 TEST_F(Wheel, TheRankingIsSortedAndMayLackPacks) {
-  ranking = "<KOVARIS code='0'><rank><item><rank>2</rank><nick>二</nick></item><item><rank>1</rank><nick/></item></rank>"
-            "<wheelpackage><wheel id='1' name='A' icon='props_003' desc='B'/></wheelpackage></KOVARIS>";
+  answer("/kv_r_fwheel_rank", "<KOVARIS code='0'><rank><item><rank>2</rank><nick>二</nick></item><item><rank>1</rank><nick/></item></rank>"
+            "<wheelpackage><wheel id='1' name='A' icon='props_003' desc='B'/></wheelpackage></KOVARIS>");
   openWheel();
   d.tap("btn_rank");
   settle();
