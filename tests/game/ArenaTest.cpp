@@ -117,6 +117,7 @@ TEST_F(Arena, WhatIsSoldOutCannotBeBoughtUntilThereIsMore) {
     {"0", "-1", "0", false}, {"2", "-1", "2", true}, {"-1", "0", "0", false}, {"5", "1", "1", true}, {nullptr, nullptr, "5", true}};
   const Spot count("label_exchange_count", "", "提神茶"), button("btn_exchange", "", "提神茶");
   replyList(kReady);
+  reply("/kv_x_sport_ext", "");
   open();
   d.tap("ctrl_exchange");
   for (const auto& each : cases) {
