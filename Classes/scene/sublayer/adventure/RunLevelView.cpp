@@ -123,15 +123,6 @@ void CRunLevelView::initPowerAndExp() {
 
 // ---- opponents
 
-static int defenceOf(const Struct_Roundinfo& row) {
-  double sum = 0;
-  for (int i = 0; i < 15; ++i) {
-    const auto npc = columnOf(row, &Struct_Roundinfo::m_npc1, 15, i);
-    sum += tableRow<Struct_Ninjainfo>(int(npc)).m_npc_defensemin;
-  }
-  return int(sum + 0.5);
-}
-
 void CRunLevelView::InitBossInfo(const Struct_Roundinfo& row) {
   constexpr unsigned boss = 3;
   m_hasOpponent = row.m_npc1 != 0;
@@ -144,7 +135,7 @@ void CRunLevelView::InitBossInfo(const Struct_Roundinfo& row) {
   putIcon("sprite_bossicon", CGameObjElement::dravik_GetNinjaIcon(E_FRAMETYPE_SMALL, opponent.m_ninjaicon));
   setLabelText("label_bossname", opponent.m_ninjaname);
   setLabelText("label_dropdesc", tableRow<Struct_Dropinfo>(int(row.m_dropid)).m_dropdesc);
-  setLabelText("label_defense_sum", m_place.hardLevel == 1 ? defenceOf(row) : 0);
+  setLabelText("label_defense_sum", m_place.hardLevel == 1 ? HardRun::defenceOf(row) : 0);
   showNode("node_defense", m_place.hardLevel == 1);  // nobody knows it later on
   if (isBoss && hasAnswer()) announceBoss();
 }
