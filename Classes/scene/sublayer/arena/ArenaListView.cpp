@@ -1,9 +1,10 @@
 #include "scene/sublayer/arena/ArenaListView.h"
+#include "FeatureEntry.h"
 #include "engine/base/Text.h"
-#include "gameobj/FightReward.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
+#include "gameobj/TakenAward.h"
 #include "network/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/arena/ArenaCdDialogView.h"
@@ -17,7 +18,7 @@
 static const MenuCreator<CArenaListView> creator(E_ARENAVIEW);
 
 enum { kList = 8100, kRanks = 8200, kExchange = 1, kPack = 8300 };  // commands
-static constexpr int kPackTaken = 119, kComing = 166;  // menu texts
+static constexpr int kPackTaken = 119;  // menu text
 static constexpr Tabs kTabs{"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
@@ -51,7 +52,7 @@ void CArenaListView::chooseTab(E_ARENA_TAB_TYPE tab) {
   tab == kArenaRanks ? LoadRankList() : LoadExchangeList();
 }
 
-void CArenaListView::onClickRankList(engine::Object*, unsigned) { MainMenuPort::get().ShowErrorTip(kComing); }
+void CArenaListView::onClickRankList(engine::Object*, unsigned) { tellNotOpenYet(); }
 void CArenaListView::BtnPurchase(engine::Object*, unsigned) { LuaHelper::execLuaScript("business_proxy/purchase_business.lua"); }
 
 void CArenaListView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_TIANTI); }
@@ -97,9 +98,7 @@ void CArenaListView::readExchange(const XmlReply& reply) {
 
 void CArenaListView::readPack(const XmlReply& reply) {
   if (!reply.succeeded()) return;
-  FightReward award;
-  award.addFromXml(reply.root().child("award"));
-  player().dravik_AddDataFromReward(award);
+  const FightReward award = takeAward(reply.root().child("award"));
   MainMenuPort::get().ShowErrorTip(kPackTaken);
   LoadList();
   MainMenuPort::get().ShowCommonBox(&award);

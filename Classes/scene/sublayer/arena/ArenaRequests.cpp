@@ -1,6 +1,7 @@
 #include "scene/sublayer/arena/ArenaRequests.h"
 #include "gameobj/ArenaData.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
 #include "network/RequestForm.h"
 #include "scene/dlg/arena/DialogArenaGetReward.h"
 #include "scene/sublayer/arena/ArenaListView.h"
@@ -12,13 +13,6 @@ static constexpr int kCoolDownEnded = 151;  // menu text
 
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static CArenaListView* page() { return engine::as<CArenaListView>(MainMenuPort::get().GetCurrentSubMenu()); }
-
-static FightReward takeAward(const XmlElement& reply) {
-  FightReward award;
-  award.addFromXml(reply.child("award"));
-  player().dravik_AddDataFromReward(award);
-  return award;
-}
 
 namespace {
 
@@ -61,7 +55,7 @@ void ArenaRequests::fight(const CArenaInfo& player, const COpponentData& opponen
 
 void ArenaRequests::exchange(int id) {
   ArenaAction::start(2, [](const XmlElement& reply) {
-    const FightReward award = takeAward(reply);
+    const FightReward award = takeAward(reply.child("award"));
     MainMenuPort::get().ShowCommonBox(&award);
     if (CArenaListView* arena = page()) arena->setNeedOffSet(true), arena->LoadExchangeList();
   }).common().add("Exchg", id).sendToArea("/kv_x_sport_ext");
@@ -70,7 +64,7 @@ void ArenaRequests::exchange(int id) {
 void ArenaRequests::takeReward(const COpponentData& ownPlace) {
   const int coin = ownPlace.rewardCoin, renown = ownPlace.rewardRenown;
   ArenaAction::start(3, [=](const XmlElement& reply) {
-    takeAward(reply);
+    takeAward(reply.child("award"));
     const auto dialog = engine::make<CDialogArenaGetReward>();
     dialog->init();
     dialog->InitUI(std::to_string(coin), std::to_string(renown), CDialogArenaGetReward::Reward);

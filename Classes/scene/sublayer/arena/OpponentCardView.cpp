@@ -1,4 +1,5 @@
 #include "scene/sublayer/arena/OpponentCardView.h"
+#include "FeatureEntry.h"
 #include "engine/base/Text.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -7,7 +8,7 @@
 #include "scene/sublayer/arena/ArenaRequests.h"
 #include "ui/MainMenuPort.h"
 
-static constexpr int kNoFightsLeft = 118, kComing = 166;  // menu texts
+static constexpr int kNoFightsLeft = 118;  // menu text
 
 // ---- a place with its team
 
@@ -96,4 +97,4 @@ void ArenaRankRowView::InitUI() {
   showTeam(m_place.teamMates, 1);
 }
 
-void ArenaRankRowView::team() { MainMenuPort::get().ShowErrorTip(kComing); }
+void ArenaRankRowView::team() { tellNotOpenYet(); }

@@ -55,8 +55,7 @@ void View::grow(IGameCardBase* card, const GrowthPage& page) {
 }
 
 void View::changeAttrClick() {
-  constexpr int notOpenYet = 166;
-  if (!CPlayerDataMgr::get().isFuncOpen(kFuncChangeAttribute)) return MainMenuPort::get().ShowErrorTip(notOpenYet);
+  if (!CPlayerDataMgr::get().isFuncOpen(kFuncChangeAttribute)) return tellNotOpenYet();
   openScript("ShowAttributeDanView", "%d");
 }
 
