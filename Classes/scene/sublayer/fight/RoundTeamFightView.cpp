@@ -40,11 +40,11 @@ void CRoundTeamFightView::InitUI() {
 
 void CRoundTeamFightView::showSide(int side) {
   static constexpr const char* emblems[] = {"cb_country_04", "cb_country_03", "cb_country_02", "cb_country_01", "cb_country_05"};
-  static constexpr struct { const char *country, *vip, *pet, *petIcon; } members[] = {
+  static constexpr struct { const char *country, *vip, *pet, *petIcon; } sides[] = {
     {"sprite_mycountry", "sprite_myviplevel", "node_myPet", "sp_myPet"},
     {"sprite_enemycountry", "sprite_enemyviplevel", "node_enemyPet", "sp_enemyPet"},
   };
-  const auto& at = members[side];
+  const auto& at = sides[side];
   CPlayerDataMgr& player = CPlayerDataMgr::get();
   const bool mine = side == kMine;
   showBadge(at.country, engine::Frames::pick(emblems, mine ? player.dravik_GetPlayerInfoData()->m_countrytype : m_fight->dravik_GetEnemyInfo()->country));

@@ -96,9 +96,10 @@ void CMyCountryInfo::readOffices(const XmlElement& reply) {
 // A vacant office is the player's at once, another one after a fight.
 void CMyCountryInfo::readCompetition(const XmlElement& reply) {
   const XmlElement taken = reply.child("officaltake");
-  if (taken.attribute("direct").text() == "0") startFight(kFightOwnCountry, reply);
+  const bool isFight = taken.attribute("direct").text() == "0";
+  if (isFight) startFight(kFightOwnCountry, reply);
   else takeAward(reply.child("award"));
-  if (taken && taken.attribute("direct").text() != "0") {
+  if (taken && !isFight) {
     m_offices.take(m_competedFor);
     UpdateUI();
     MainMenuPort::get().ShowTextTip(kElected);

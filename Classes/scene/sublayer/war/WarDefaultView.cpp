@@ -85,7 +85,7 @@ void CWarDefaultView::showTabs(WARINFOTAB chosen) {
 void CWarDefaultView::leaveFor(WARINFOTAB next) {
   const bool toWar = next == kWarTab;
   if (toWar && m_tab == kMyCountryTab) m_page->onStepNext();
-  if (CMainMenu* menu = CMainMenu::GetMainMenu()) menu->SetPreSubMenuType(toWar ? E_COUNTRYINFO : E_COUNTRYWARDEFAULT);
+  if (CMainMenu* menu = GetMainMenu()) menu->SetPreSubMenuType(toWar ? E_COUNTRYINFO : E_COUNTRYWARDEFAULT);
   if (toWar && (m_tab == kMyCountryTab || m_tab == kWarRankTab)) CSoundMgr::get().changeMusic(SOUND_ZHENGUOZHAN);
   if (!toWar && m_tab == kWarTab) CSoundMgr::get().changeMusic(SOUND_BEIJINGMAIN);
 }

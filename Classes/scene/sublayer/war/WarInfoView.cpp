@@ -58,10 +58,11 @@ void CWarInfoView::LoadWarResult() {
 }
 
 static RequestForm action(CWarInfoView* page, int command) { return RequestForm(page, page).command(command).busy(); }
+static void act(CWarInfoView* page, int command) { action(page, command).common().type(command).sendToArea("/kv_w_warnew"); }
 
-void CWarInfoView::DoAttack() { action(this, kAttack).common().type(kAttack).sendToArea("/kv_w_warnew"); }
-void CWarInfoView::BuyReborn() { action(this, kRevival).common().type(kRevival).sendToArea("/kv_w_warnew"); }
-void CWarInfoView::DoBuyAutoAttack() { action(this, kAutoAttack).common().type(kAutoAttack).sendToArea("/kv_w_warnew"); }
+void CWarInfoView::DoAttack() { act(this, kAttack); }
+void CWarInfoView::BuyReborn() { act(this, kRevival); }
+void CWarInfoView::DoBuyAutoAttack() { act(this, kAutoAttack); }
 void CWarInfoView::ExchangePackage() { action(this, kPackage).add("PackID", m_package).common().type(kPackage).sendToArea("/kv_w_warnew"); }
 
 void CWarInfoView::onAutoFightBuy(int offer) {
@@ -254,7 +255,7 @@ void CWarInfoView::onClickBuyAutoAttack(engine::Object*, unsigned) {
 }
 
 void CWarInfoView::onClickBuyClearCd(engine::Object*, unsigned) {
-  if (m_war.coolDown && !m_war.autoWar) action(this, kClearCoolDown).common().type(kClearCoolDown).sendToArea("/kv_w_warnew");
+  if (m_war.coolDown && !m_war.autoWar) act(this, kClearCoolDown);
 }
 
 void CWarInfoView::ShowProgressDialog(int enemy, COUNTRY_WAR_RESULT_STATE state) {
