@@ -13,6 +13,8 @@ fi
 for number in $(head_of player); do
   sed -i "s/\"${number%=*}\" : \"[0-9]*\"/\"${number%=*}\" : \"${number#*=}\"/" "$road/sample-server/players.json"
 done
+begins=$(head_of begins)
+cat ${begins:+"$here/tests/roads/begin/$begins.txt"} "$steps" >"$road.txt"
 clock=$(head_of clock)
 if [ -n "$clock" ]; then                 # a time zone in which it is just that late
   west=$(((($(date -u +%s) / 60 - 10#${clock%:*} * 60 - 10#${clock#*:}) % 1440 + 2160) % 1440 - 720))
@@ -20,7 +22,7 @@ if [ -n "$clock" ]; then                 # a time zone in which it is just that 
   export TZ=TST$sign$((west / 60)):$((west % 60))
 fi
 # shellcheck disable=SC2046 # options are words
-BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$steps" >"$road.log" 2>&1 && exit
+BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$PWD/$road.txt" >"$road.log" 2>&1 && exit
 code=$?
 if grep -qa 'Sanitizer: \|runtime error: ' "$road.log"; then sed -n '/Sanitizer: \|runtime error: /,$p' "$road.log" | head -n 40
 else tail -n 8 "$road.log"; fi | cut -c1-400

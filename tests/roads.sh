@@ -2,6 +2,7 @@
 # Plays tests/roads/*.txt, or those named, side by side, each with a new player and a server of its own. Pictures
 # and logs are left in build/test/roads. The first lines of a road may say:
 #   # after: OTHER       goes on with the player and the server's files that road OTHER leaves
+#   # begins: OTHER      plays the steps of tests/roads/begin/OTHER.txt first
 #   # player: gold=5 ... numbers that its role has from then on
 #   # clock: 12:30        the time of day at its beginning
 #   # options: ...       for ./run
