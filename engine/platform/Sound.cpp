@@ -1,54 +1,45 @@
 #include "Sound.h"
 #include "Files.h"
+#include "Mixer.h"
+#include "SoundFile.h"
 #include "engine/base/Log.h"
 #include <SDL.h>
-#include <SDL_mixer.h>
 #include <algorithm>
 #include <memory>
 #include <unordered_map>
+#include <utility>
 
 namespace engine::Sound {
 
-namespace {
-struct MusicDeleter { void operator()(Mix_Music* music) const { Mix_FreeMusic(music); } };
-struct EffectDeleter { void operator()(Mix_Chunk* effect) const { Mix_FreeChunk(effect); } };
-enum class Device { Closed, Open, None };
-enum class Music { Stopped, Playing, Paused };
-}
+using Samples = std::vector<float>;
 
-static Device device = Device::Closed;
-static bool hushed = false;
-static std::unique_ptr<Mix_Music, MusicDeleter> current;
-static std::unordered_map<std::string, std::unique_ptr<Mix_Chunk, EffectDeleter>> effects;  // short, and few
-static Music state = Music::Stopped;
-static float musicLoudness = 1, effectLoudness = 1;
+static Mixer mixer;
+static SDL_AudioDeviceID device = 0;
+static bool tried = false, hushed = false;
+static struct { std::string path; bool loop = false; } music;
+static std::unordered_map<std::string, std::shared_ptr<const Samples>> effects;  // short, and few
+static float musicLoudness = 1;
 static std::vector<std::string> names;
 
-static int mixVolume(float volume) { return int(volume * MIX_MAX_VOLUME + 0.5f); }
 static float inRange(float volume) { return volume > 0 ? std::min(volume, 1.0f) : 0; }
 
-static void applyVolumes() {
-  Mix_VolumeMusic(mixVolume(musicLoudness));
-  Mix_Volume(-1, mixVolume(effectLoudness));
+static void render(void*, Uint8* samples, int bytes) {
+  mixer.render(reinterpret_cast<float*>(samples), size_t(bytes) / (2 * sizeof(float)));
 }
 
 static bool open() {
-  if (hushed) return false;
-  if (device != Device::Closed) return device == Device::Open;
-  device = Device::None;
-  if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) {
-    log("no sound: %s", SDL_GetError());
-    return false;
-  }
-  if (Mix_OpenAudio(44100, MIX_DEFAULT_FORMAT, 2, 1024) != 0) {
-    log("no sound: %s", Mix_GetError());
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-    return false;
-  }
-  device = Device::Open;
-  Mix_AllocateChannels(32);
-  applyVolumes();
-  return true;
+  if (hushed || tried) return device != 0;
+  tried = true;
+  SDL_AudioSpec wanted{};
+  wanted.freq = Mixer::kRate;
+  wanted.format = AUDIO_F32SYS;
+  wanted.channels = 2;
+  wanted.samples = 1024;
+  wanted.callback = render;
+  if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
+  if (device) SDL_PauseAudioDevice(device, 0);
+  else log("no sound: %s", SDL_GetError());
+  return device != 0;
 }
 
 static std::string find(const std::string& file) {
@@ -58,78 +49,81 @@ static std::string find(const std::string& file) {
   return path;
 }
 
+// ---- music
+
+static bool start() {
+  const std::shared_ptr<SoundFile> file = SoundFile::open(music.path, music.loop);
+  if (file) mixer.playMusic([file](float* samples, size_t frames) { return file->read(samples, frames); });
+  return file != nullptr;
+}
+
 void playMusic(const std::string& file, bool loop) {
   const std::string path = find(file);
   if (path.empty()) return;
-  if (open()) {
-    std::unique_ptr<Mix_Music, MusicDeleter> next(Mix_LoadMUS(path.c_str()));
-    if (!next) return log("cannot play %s: %s", file.c_str(), Mix_GetError());
-    Mix_PlayMusic(next.get(), loop ? -1 : 0);
-    current = std::move(next);
-  }
-  state = Music::Playing;
-}
-
-void stopMusic() {
-  if (device == Device::Open) Mix_HaltMusic();
-  state = Music::Stopped;
-}
-
-void pauseMusic() {
-  if (!musicPlaying()) return;
-  if (device == Device::Open) Mix_PauseMusic();
-  state = Music::Paused;
-}
-
-void resumeMusic() {
-  if (state != Music::Paused) return;
-  if (device == Device::Open) Mix_ResumeMusic();
-  state = Music::Playing;
+  open();
+  const auto before = std::exchange(music, {path, loop});
+  if (start()) return;
+  music = before;
+  log("cannot play %s", file.c_str());
 }
 
 void rewindMusic() {
-  if (device == Device::Open) Mix_RewindMusic();
+  const bool playing = musicPlaying();
+  if (music.path.empty() || !start()) return;
+  if (!playing) pauseMusic();
 }
 
-bool musicPlaying() { return state == Music::Playing && (device != Device::Open || Mix_PlayingMusic()); }
+void stopMusic() {
+  mixer.stopMusic();
+  music = {};
+}
+
+void pauseMusic() { mixer.pauseMusic(); }
+void resumeMusic() { mixer.resumeMusic(); }
+bool musicPlaying() { return mixer.musicPlaying(); }
+float musicVolume() { return musicLoudness; }
 
 void setMusicVolume(float volume) {
   musicLoudness = inRange(volume);
-  if (device == Device::Open) applyVolumes();
+  mixer.setMusicVolume(musicLoudness);
 }
-float musicVolume() { return musicLoudness; }
 
-void setEffectsVolume(float volume) {
-  effectLoudness = inRange(volume);
-  if (device == Device::Open) applyVolumes();
+// ---- effects
+
+static std::shared_ptr<const Samples> load(const std::string& path) {
+  const auto [known, added] = effects.try_emplace(path);
+  if (!added) return known->second;
+  if (const auto file = SoundFile::open(path)) known->second = std::make_shared<Samples>(file->rest());
+  else log("cannot play %s", path.c_str());
+  return known->second;
 }
 
 void playEffect(const std::string& file) {
   const std::string path = find(file);
   if (path.empty() || !open()) return;
-  const auto [effect, added] = effects.try_emplace(path);
-  if (added) {
-    effect->second.reset(Mix_LoadWAV(path.c_str()));
-    if (!effect->second) log("cannot play %s: %s", file.c_str(), Mix_GetError());
-  }
-  if (effect->second) Mix_PlayChannel(-1, effect->second.get(), 0);
+  const auto sound = load(path);
+  if (!sound) return;
+  mixer.playEffect([sound, at = size_t(0)](float* samples, size_t frames) mutable {
+    const size_t count = std::min(2 * frames, sound->size() - at);
+    std::copy_n(sound->begin() + long(at), count, samples);
+    at += count;
+    return count / 2;
+  });
 }
 
-void stopEffects() {
-  if (device == Device::Open) Mix_HaltChannel(-1);
-}
+void stopEffects() { mixer.stopEffects(); }
+void setEffectsVolume(float volume) { mixer.setEffectsVolume(inRange(volume)); }
+
+// ---- beginning and end
 
 void end() {
-  if (device == Device::Open) {
-    Mix_HaltMusic();
-    Mix_HaltChannel(-1);
-    current.reset();
-    effects.clear();
-    Mix_CloseAudio();
-    SDL_QuitSubSystem(SDL_INIT_AUDIO);
-  }
-  device = Device::Closed;
-  state = Music::Stopped;
+  if (device) SDL_CloseAudioDevice(device);
+  if (tried) SDL_QuitSubSystem(SDL_INIT_AUDIO);
+  device = 0;
+  tried = false;
+  mixer.clear();
+  music = {};
+  effects.clear();
 }
 
 void hush() {

@@ -2,8 +2,8 @@
 #include <string>
 #include <vector>
 
-// One music at a time and short effects. A missing file changes nothing and is logged; without
-// a sound device everything goes on in silence.
+// One music at a time and short effects, from MP3 files. Music fades when it changes or stops. A missing file changes
+// nothing and is logged; without a sound device everything goes on in silence.
 namespace engine::Sound {
 
 void playMusic(const std::string& file, bool loop);  // replaces what plays

@@ -94,38 +94,39 @@ TEST(Settings, SurviveARestart) {
   EXPECT_EQ(Settings::integer("off", 7), 7);
 }
 
-std::string silence() {                  // a hundredth of a second
-  const uint32_t rate = 44100, bytes = 882, head[] = {36 + bytes, 16, 0x10001, rate, 2 * rate, 0x100002, bytes};
-  const auto word = [&](int i) { return std::string(reinterpret_cast<const char*>(&head[i]), 4); };
-  return "RIFF" + word(0) + "WAVEfmt " + word(1) + word(2) + word(3) + word(4) + word(5) + "data" + word(6) + std::string(bytes, '\0');
+std::string silence() {                  // a quarter of a second
+  std::string frame(417, '\0'), all;
+  frame.replace(0, 4, "\xff\xfb\x90\xc0");
+  for (int i = 0; i < 10; ++i) all += frame;
+  return all;
 }
 
 TEST(Sound, PlaysWithAndWithoutADevice) {
   TestFolder folder;
-  folder.write("a.wav", silence());
-  folder.write("broken.wav", "no sound");
+  folder.write("a.mp3", silence());
+  folder.write("broken.mp3", "no sound");
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   for (const bool hushed : {false, true}) {
     if (hushed) Sound::hush();
     LogLines log;
-    Sound::playMusic("missing.wav", true);
-    if (!hushed) Sound::playMusic("broken.wav", true);
+    Sound::playMusic("missing.mp3", true);
+    Sound::playMusic("broken.mp3", true);
     EXPECT_FALSE(Sound::musicPlaying());
-    Sound::playMusic("a.wav", true);
-    Sound::playMusic("missing.wav", true);
+    Sound::playMusic("a.mp3", true);
+    Sound::playMusic("missing.mp3", true);
     EXPECT_TRUE(Sound::musicPlaying()) << "a missing file changes nothing";
-    EXPECT_EQ(log.lines.size(), hushed ? 2u : 3u);
+    EXPECT_EQ(log.lines.size(), 3u);
     Sound::pauseMusic();
     EXPECT_FALSE(Sound::musicPlaying());
     Sound::resumeMusic();
     EXPECT_TRUE(Sound::musicPlaying());
-    Sound::playEffect("a.wav");
+    Sound::playEffect("a.mp3");
     Sound::stopMusic();
     Sound::resumeMusic();
     EXPECT_FALSE(Sound::musicPlaying()) << "stopped music does not come back";
     Sound::end();
   }
-  EXPECT_THAT(Sound::played(), ElementsAre("a.wav", "a.wav"));
+  EXPECT_THAT(Sound::played(), ElementsAre("broken.mp3", "a.mp3", "a.mp3"));
 }
 
 TEST(Url, OpensWebPagesOnly) {
