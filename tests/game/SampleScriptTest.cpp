@@ -117,11 +117,18 @@ TEST_F(SampleScripts, FillPages) {
 
 TEST_F(SampleScripts, ChooseTheMusicOfAPage) {
   CSoundMgr& sounds = CSoundMgr::get();
-  sounds.PlayBgSoundByTypeId(E_STOREITEMSVIEW, 1);
-  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_SHANGDIAN);
+  const std::pair<int, int> pages[] = {
+    {E_GAMEROUND, SOUND_STORY}, {E_STOREITEMSVIEW, SOUND_BEIJINGMAIN}, {E_ARENAVIEW, SOUND_TIANTI}, {E_FIGHTLISTEVIEW, SOUND_DUOBAOJINGJI}};
+  for (const auto& [page, music] : pages) {
+    sounds.PlayBgSoundByTypeId(page, 1);
+    EXPECT_EQ(sounds.GetPlayingBgSound(), music) << "page " << page;
+  }
+  const size_t played = d.sounds().size();
+  sounds.PlayBgSoundByTypeId(E_PLUNDERLISTVIEW, 1);
+  EXPECT_EQ(d.sounds().size(), played) << "the same music goes on";
   sounds.CloseBgSoundChange();
   sounds.PlayBgSoundByTypeId(E_DEFAULTMENU, 1);
-  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_SHANGDIAN);
+  EXPECT_EQ(sounds.GetPlayingBgSound(), SOUND_DUOBAOJINGJI);
 }
 
 }
