@@ -77,7 +77,7 @@ TEST_F(Backpack, OnlyANewCardCostsPieces) {
   EXPECT_EQ(other.requests().size(), 4u);
 }
 
-TEST_F(Backpack, IsWhereItWasAfterAnUpgrade) {
+TEST_F(Backpack, IsWhereItWasAfterACardHasGrown) {
   Point button;
   CMyBackpackView& page = openTab(e_obj_weapon);
   ASSERT_TRUE(d.reach({"sprite_btn_upgrade", "", "苇叶刀"}, button));
@@ -88,9 +88,11 @@ TEST_F(Backpack, IsWhereItWasAfterAnUpgrade) {
   ASSERT_EQ(menu().GetCurrentSubMenuType(), E_UPGRADEVIEW);
   EXPECT_EQ(menu().GetCurrentSubMenu()->initData("offsety"), place);
 
-  CMyBackpackView& again = openTab(e_obj_weapon, CUIMessger::with({{"from", E_UPGRADEVIEW}, {"offsety", place}}).get());
-  EXPECT_EQ(again.GetTableView().scrolled().y, place);
-  EXPECT_FALSE(again.members.find<Control>("ctrl_weapon")->enabled());
+  for (const int from : {E_UPGRADEVIEW, E_STRENGTHVIEW}) {
+    CMyBackpackView& again = openTab(e_obj_weapon, CUIMessger::with({{"from", from}, {"offsety", place}}).get());
+    EXPECT_EQ(again.GetTableView().scrolled().y, place);
+    EXPECT_FALSE(again.members.find<Control>("ctrl_weapon")->enabled());
+  }
 }
 
 TEST_F(Backpack, ScriptsFindOnlyAnOpenOne) {

@@ -33,7 +33,7 @@ bool CMyBackpackView::init() {
                 row.SetViewType(E_TAB_TYPE(m_tab));
                 row.SetBackpackView(this);
               });
-  if (initData("from") == E_UPGRADEVIEW) m_list.setScrolled({0, float(initData("offsety"))});
+  m_list.setScrolled({0, float(initData("offsety"))});  // to where the player left it
   InitUI();
   return true;
 }

@@ -28,7 +28,7 @@ bool CMarksListView::init() {
                 card.SetCellOwner(this);
                 card.SetIndex(index + 1);
               });
-  if (initData("from") == E_PLUNDERLISTVIEW) m_list.setScrolled({0, float(initData("offsety"))});
+  m_list.setScrolled({0, float(initData("offsety"))});  // to where the player left it
   schedule(&CMarksListView::countDown, 1);
   LoadMarkList();
   return true;

@@ -37,8 +37,7 @@ bool CMyGroupView::init() {
                 card.SetGroupView(this);
                 card.SetIndex(index);
               });
-  const int from = initData("from");
-  if (from == E_GAMEOBJLISTVIEW || from == E_UPGRADEVIEW) m_list.setScrolled({0, float(initData("offsety"))});
+  m_list.setScrolled({0, float(initData("offsety"))});  // to where the player left it
   InitUI();
   CUserGuideManager::get().SetDelegate(this);
   onStepNext();
