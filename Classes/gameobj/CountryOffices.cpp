@@ -6,8 +6,6 @@
 #include "strings/UiText.h"
 #include "utils/XmlReader.h"
 
-static constexpr int kVacant = 82;       // menu text
-
 namespace {
 
 struct Rank {
@@ -26,6 +24,8 @@ static const Rank& rankOf(int index) {
   return *rank;
 }
 
+std::string vacantOffice() { return menuText(82); }
+
 static const CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
 
 void CountryOffices::read(const XmlElement& list) {
@@ -36,7 +36,7 @@ void CountryOffices::read(const XmlElement& list) {
     if (id < 1 || id > kCount) continue;
     OfficalData& office = m_offices[size_t(id) - 1];
     office = {id, each.child("uid").text("0"), each.child("nick").text()};
-    if (office.nick.empty()) office.nick = menuText(kVacant);
+    if (office.nick.empty()) office.nick = vacantOffice();
     if (office.uid == profile().m_uid) m_held = id - 1;
   }
 }

@@ -5,6 +5,8 @@
 class XmlElement;
 struct Struct_Warconfig;
 
+std::string vacantOffice();              // in place of its holder's name
+
 struct OfficalData {
   int id = 0;                            // 1 to 7
   std::string uid, nick;                 // of the holder; "0" and a text of ours while it is vacant

@@ -1,16 +1,14 @@
 #include "gameobj/CountryRanks.h"
 #include "Rows.h"
+#include "gameobj/CountryOffices.h"
 #include "gameobj/TableRow.h"
-#include "strings/UiText.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
-
-static constexpr int kVacant = 82;       // menu text
 
 CountryRankData::CountryRankData(const XmlElement& country)
   : country(country.child("id").number()), wins(country.child("winnum").number()), fails(country.child("falinum").number()),
     king(country.child("king").text()) {
-  if (king.empty()) king = menuText(kVacant);
+  if (king.empty()) king = vacantOffice();
 }
 
 std::vector<CountryRankData> readCountryRanks(const XmlElement& list) {
