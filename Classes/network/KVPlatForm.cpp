@@ -1,11 +1,11 @@
 #include "network/KVPlatForm.h"
 #include "engine/base/Log.h"
 #include "Md5.h"
+#include "engine/platform/Settings.h"
 #include "network/ClientSettings.h"
 #include "network/JavaMethods.h"
 #include "network/SecretSettings.h"
 #include "network/ServerListMgr.h"
-#include "utils/UserDefaultMgr.h"
 #include <regex.h>
 
 std::atomic<int> g_iNoticeDialogOpen{1};
@@ -27,11 +27,9 @@ std::string KVPlatForm::GetPhoneNum() { return ""; }
 std::string KVPlatForm::GetNetType() { return ""; }
 std::string KVPlatForm::GetOperator() { return ""; }
 
-void KVPlatForm::saveLoginName(const char* name) {
-  CUserDefaultMgr::get().SetStringForKey(GetMacAddress() + "username", name);
-}
+void KVPlatForm::saveLoginName(const char* name) { engine::Settings::setText(GetMacAddress() + "username", name); }
 
-void KVPlatForm::readLoginName(std::string& out) { out = CUserDefaultMgr::get().GetStringForKey(GetMacAddress() + "username", ""); }
+void KVPlatForm::readLoginName(std::string& out) { out = engine::Settings::text(GetMacAddress() + "username"); }
 void KVPlatForm::savePassword(const char* password) { SecretSettings::setText(GetMacAddress() + "pwd", password); }
 void KVPlatForm::readPassword(std::string& out) { out = SecretSettings::text(GetMacAddress() + "pwd"); }
 

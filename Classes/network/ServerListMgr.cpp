@@ -3,7 +3,6 @@
 #include "engine/platform/Settings.h"
 #include "network/ServerAddress.h"
 #include "utils/JsonReader.h"
-#include "utils/UserDefaultMgr.h"
 #include <algorithm>
 #include <iterator>
 
@@ -84,7 +83,7 @@ void CServerListMgr::AddCacheData(const ServerInfoData& area) {
 
 void CServerListMgr::PrecessCacheServer() {
   m_recent.clear();
-  const JsonDocument document(CUserDefaultMgr::get().GetStringForKey(kRecentKey, ""));
+  const JsonDocument document(engine::Settings::text(kRecentKey));
   for (auto& id : document.root()["servers"].items()) {
     if (m_recent.size() >= recentLimit()) break;
     m_recent.emplace_back().id = id.number();
@@ -97,5 +96,5 @@ void CServerListMgr::SaveCacheServer() const {
   root["servers"] = Json::arrayValue;
   for (auto& area : m_recent)
     if (root["servers"].size() < recentLimit()) root["servers"].append(area.id);
-  CUserDefaultMgr::get().SetStringForKey(kRecentKey, root.toStyledString());
+  engine::Settings::setText(kRecentKey, root.toStyledString());
 }

@@ -1,10 +1,10 @@
 #include "network/TorvaneUser.h"
 #include "engine/base/Log.h"
+#include "engine/platform/Settings.h"
 #include "network/ClientSettings.h"
 #include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
 #include "utils/JsonReader.h"
-#include "utils/UserDefaultMgr.h"
 
 static const char kLastLoginType[] = "last_login_type";
 
@@ -51,11 +51,11 @@ void TorvaneUser::ChangePWD(const std::string& account, const std::string& oldPa
 }
 
 int TorvaneUser::GetLastLoginType() const {
-  const std::string type = CUserDefaultMgr::get().GetStringForKey(kLastLoginType, "");
+  const std::string type = engine::Settings::text(kLastLoginType);
   return type.empty() ? -1 : type != "FB";
 }
 
-void TorvaneUser::SetLastLoginType(const char* type) { CUserDefaultMgr::get().SetStringForKey(kLastLoginType, type ? type : ""); }
+void TorvaneUser::SetLastLoginType(const char* type) { engine::Settings::setText(kLastLoginType, type ? type : ""); }
 
 void TorvaneUser::InvokeCallBack(int operation, const char* text) {
   if (operation >= Token && operation <= PasswordChange) m_callbacks[operation](operation, text);

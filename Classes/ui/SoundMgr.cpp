@@ -1,8 +1,8 @@
 #include "ui/SoundMgr.h"
 #include "engine/base/Hooks.h"
+#include "engine/platform/Settings.h"
 #include "engine/platform/Sound.h"
 #include "script/LuaProxy/LuaHelper.h"
-#include "utils/UserDefaultMgr.h"
 
 namespace Sound = engine::Sound;
 
@@ -16,9 +16,8 @@ static constexpr const char* bksoundfiles[E_SOUNDCOUNT] = {
 static bool exists(int sound) { return sound >= 0 && sound < E_SOUNDCOUNT; }
 
 void CSoundMgr::init() {
-  CUserDefaultMgr& settings = CUserDefaultMgr::get();
-  m_musicOn = settings.GetBoolForKey(kMusicSwitch, true);
-  m_effectsOn = settings.GetBoolForKey(kEffectsSwitch, true);
+  m_musicOn = engine::Settings::boolean(kMusicSwitch, true);
+  m_effectsOn = engine::Settings::boolean(kEffectsSwitch, true);
   engine::hooks.playSound = PlayEffectBySoundId;
 }
 

@@ -2,7 +2,7 @@
 #include "Singleton.h"
 #include <string>
 
-// The player's stored settings, for the game's pages.
+// The same as engine::Settings, which the game itself uses, under the names that others know.
 class CUserDefaultMgr : public Singleton<CUserDefaultMgr> {
 public:
   bool GetBoolForKey(const std::string& key, bool defaultValue);

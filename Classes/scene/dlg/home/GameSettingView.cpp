@@ -1,4 +1,5 @@
 #include "scene/dlg/home/GameSettingView.h"
+#include "engine/platform/Settings.h"
 #include "engine/ui/Button.h"
 #include "gameobj/TakenAward.h"
 #include "network/ConfirmDialog.h"
@@ -10,7 +11,6 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
-#include "utils/UserDefaultMgr.h"
 
 using engine::Object;
 
@@ -39,9 +39,8 @@ void CGameSettingView::InitUI() {
   m_code = addInputBox(members, "sprite_input", "node_content", 10);
   m_code->setPlaceholder(menuText(269));
   m_code->setFontColor({0, 0, 0});
-  CUserDefaultMgr& settings = CUserDefaultMgr::get();
-  showNode(kMusicTick, settings.GetBoolForKey(kMusicSwitch, true));
-  showNode(kEffectsTick, settings.GetBoolForKey(kEffectsSwitch, true));
+  showNode(kMusicTick, engine::Settings::boolean(kMusicSwitch, true));
+  showNode(kEffectsTick, engine::Settings::boolean(kEffectsSwitch, true));
 
   showNode("ctrl_changeuser", false);
   showNode("ctrl_usercenter", false);
@@ -67,7 +66,7 @@ bool CGameSettingView::toggle(const char* tick, const char* setting) {
   const engine::Node* node = getNode(tick);
   const bool on = !node || !node->isVisible();
   showNode(tick, on);
-  CUserDefaultMgr::get().SetBoolForKey(setting, on);
+  engine::Settings::setBoolean(setting, on);
   return on;
 }
 
