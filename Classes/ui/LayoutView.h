@@ -25,8 +25,8 @@ public:
   void setLabelText(engine::Node*, const std::string&);
   void setLabelText(engine::Node*, int);
   void setLabelByID(engine::Node*, int menuText);
-  template<class Value> void setLabelText(const char* member, const Value& value) { setLabelText(members.need(member), value); }
-  void setLabelByID(const char* member, int menuText) { setLabelByID(members.need(member), menuText); }
+  template<class Value> void setLabelText(const std::string& member, const Value& value) { setLabelText(members.need(member), value); }
+  void setLabelByID(const std::string& member, int menuText) { setLabelByID(members.need(member), menuText); }
 
   void completedAnimationSequenceNamed(const char*) override {}
 

@@ -43,7 +43,7 @@ void CRouletteTurnResultDialogView::showCard(int card, const ItemDataInfo& item)
   if (icon) putIcon(format("sprite_itemicon%d", card), icon, isCard ? 0.9f : 1);
   const std::string count = format("label_count%d", card);
   showNode(count, item.count > 1);
-  setLabelText(count.c_str(), item.count);
+  setLabelText(count, item.count);
   showName(card, item.name, item.quality, {0, 0, 0});
 }
 

@@ -32,7 +32,7 @@ void CTowerFirstPassReward::InitUI() {
   for (int item = 1; item <= int(std::size(kRewards)); ++item) {
     const auto row = tableRow<Struct_FillDropData>(int(tower->*kRewards[item - 1]));
     showRewardItem(*this, format("sprite_icon%d", item), row);
-    setLabelText(members.need(format("label_icon%d", item)), row.m_drop_value_name);
+    setLabelText(format("label_icon%d", item), row.m_drop_value_name);
   }
 }
 

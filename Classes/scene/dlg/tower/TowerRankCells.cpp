@@ -81,7 +81,7 @@ void CTowerRewardCell::InitUI() {
   for (int item = 1; item <= int(std::size(kItems)); ++item) {
     const auto row = tableRow<Struct_FillDropData>(int(m_row.*kItems[item - 1]));
     showRewardItem(*this, format("sprite_item%d", item), row);
-    setLabelText(members.need(format("label_item_name%d", item)), row.m_drop_value_name);
+    setLabelText(format("label_item_name%d", item), row.m_drop_value_name);
   }
 }
 

@@ -30,8 +30,8 @@ void CTreaureSnatchDialogView::InitUI() {
   for (const CCountrySnatchInfo& each : m_countries) {
     ++slot;
     setFrame(format("sprite_icon%d", slot), engine::Frames::get(CProfileData::dravik_GetCountryIcon(each.country)));
-    setLabelText(format("label_treasure%d", slot).c_str(), each.treasureCount);
-    setLabelText(format("label_count%d", slot).c_str(), each.snatchCount);
+    setLabelText(format("label_treasure%d", slot), each.treasureCount);
+    setLabelText(format("label_count%d", slot), each.snatchCount);
   }
   showChoice();
 }

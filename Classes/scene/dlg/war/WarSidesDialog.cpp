@@ -38,7 +38,7 @@ void WarSidesDialog::show(const Side& side) {
     if (!isTaken) continue;
     const UserRankData& player = side.players[size_t(row) - 1];
     setFrame(icon, engine::Frames::get(CProfileData::dravik_GetCountryIcon(player.country)));
-    setLabelText(members.need(nick), player.nick);
-    setLabelText(members.need(value), player.value);
+    setLabelText(nick, player.nick);
+    setLabelText(value, player.value);
   }
 }

@@ -98,7 +98,7 @@ void CDialogRouletteRankView::showAward(int package, const char* icon, const cha
   if (package >= int(m_packages.size())) return;
   const int place = package % kAwards + 1;
   putIcon(format(icon, place), consumeIcons.own(E_FRAMETYPE_SMALL, m_packages[size_t(package)].icon).load());
-  setLabelText(members.need(format(label, place)), m_packages[size_t(package)].name);
+  setLabelText(format(label, place), m_packages[size_t(package)].name);
 }
 
 // ---- awards

@@ -51,7 +51,7 @@ void CMarkCardView::showTile(size_t index) {
   for (const char* part : {"label_chip%d", "sprite_chip_frame%d", "sprite_btn%d"}) showNode(name(part), exists);
   showNode(name("sprite_tipgetit%d"), exists && held < 0);
   if (!exists) return;
-  setLabelText(name("label_chip%d").c_str(), std::max(held, 0));
+  setLabelText(name("label_chip%d"), std::max(held, 0));
   const auto info = tableRow<Struct_Markinfo>(fragment);
   putIcon(name("sprite_btn%d"), CGameObjElement::dravik_GetMarkFragmentIcon(E_FRAMETYPE_SMALL, info.m_markicon));
   for (const auto& icon : members.at(name("sprite_btn%d")).children()) setGrey(icon.get(), held <= 0);

@@ -44,7 +44,7 @@ void CItemView::initPray() {
   static constexpr const char* names[] = {"Shop_02", "Shop_03", "Shop_04"};
   std::vector<std::string> texts = chances(m_index);
   texts.resize(5);
-  for (size_t i = 0; i < texts.size(); ++i) setLabelText(format("label_cardview%d", i + 1).c_str(), texts[i]);
+  for (size_t i = 0; i < texts.size(); ++i) setLabelText(format("label_cardview%d", i + 1), texts[i]);
 
   const auto recruit = recruits().GetNinjaRecruitByID(m_index);
   const bool usesTickets = m_index == kRecruitTickets;

@@ -46,7 +46,7 @@ void CTowerFloorView::showGuards() {
     const int size = isBoss ? E_FRAMETYPE_LARGE : E_FRAMETYPE_SMALL;
     putIcon(format("node_icon0%d", floor), CGameObjElement::dravik_GetNinjaIcon(size, guard.m_ninjaicon), isBoss ? 0.5f : 1);
     if (isBoss) setFrame("sprite_boss_frame", CGameObjElement::dravik_GetNinjaFrame(E_FRAMETYPE_MIDDLE, int(guard.m_quality)));
-    setLabelText(members.need(format("label_name0%d", floor)), guard.m_ninjaname);
+    setLabelText(format("label_name0%d", floor), guard.m_ninjaname);
     showNode(format("sprite_fight_icon%d", floor), row.m_attacktype == 1);
   }
   setLabelText("label_exp", int(row.m_addexp));

@@ -182,8 +182,8 @@ void CCountryTreasure::showDefeats() {
     engine::Frame* icon = get(CProfileData::dravik_GetCountryIcon(each.country));
     setFrame(member("sprite_defeat_country"), icon);
     setFrame(member("sprite_snatch_country"), icon);
-    setLabelText(member("label_defeat_count").c_str(), each.defenceCount);
-    setLabelText(member("label_snatch_count").c_str(), each.attackCount);
+    setLabelText(member("label_defeat_count"), each.defenceCount);
+    setLabelText(member("label_snatch_count"), each.attackCount);
   }
 }
 

@@ -127,7 +127,7 @@ void CMyCountryInfo::UpdateUI() {
   setLabelText("label_tip_time", timeOfDay(m_begin) + "-" + timeOfDay(m_end));
   setFrame("sprite_country_boss", engine::Frames::get("cw_boss_" + CProfileData::dravik_GetCountryLayoutName(player().dravik_GetCountryType())));
   for (int i = 0; i < CountryOffices::kCount; ++i) {
-    setLabelText(members.need(format("label_officailname%d", i + 1)), m_offices.at(i).nick);
+    setLabelText(format("label_officailname%d", i + 1), m_offices.at(i).nick);
     showNode(format("label_pack_resttime%d", i + 1), m_offices.isMine(i) && m_payTime > 0);
   }
   if (m_offices.held() < 0) return unschedule(&CMyCountryInfo::UpdateTimeText);
@@ -136,7 +136,7 @@ void CMyCountryInfo::UpdateUI() {
 }
 
 void CMyCountryInfo::showPayTime() {
-  setLabelText(members.need(format("label_pack_resttime%d", m_offices.held() + 1)), player().dravik_GetTimeText(m_payTime));
+  setLabelText(format("label_pack_resttime%d", m_offices.held() + 1), player().dravik_GetTimeText(m_payTime));
 }
 
 void CMyCountryInfo::UpdateTimeText(float) {
