@@ -37,6 +37,6 @@ private:
   void machineRead(const XmlReply&);
 
   bool m_noticeDone = false, m_listReady = false;
-  std::vector<NoticeData> m_notices;     // of servers that send them as a list
+  std::vector<NoticeData> m_notices;     // of servers that send them as a list, for CSystemNotice
   ServerWait m_wait{*this};
 };

@@ -6,8 +6,9 @@
 #include <sodium.h>
 
 namespace Settings = engine::Settings;
+using desktop::Arguments;
+using desktop::text;
 using engine::java::Value;
-using Arguments = std::vector<Value>;
 
 static const char* const kVersion = "1.0.0";
 
@@ -34,9 +35,9 @@ void desktop::provideDevice() {
   JavaMethods::getMachineKey.provide([](const Arguments&) { return keptKey("machine-key"); });
   JavaMethods::getPlatformKey.provide([](const Arguments&) { return keptKey("platform-key"); });
   JavaMethods::getVersionName.provide([](const Arguments&) { return std::string(kVersion); });
-  JavaMethods::deleteFolder.provide([](const Arguments& a) { return engine::Files::removeTree(std::get<std::string>(a[0])); });
+  JavaMethods::deleteFolder.provide([](const Arguments& a) { return engine::Files::removeTree(text(a, 0)); });
   JavaMethods::getLocalizedString.provide([](const Arguments& a) {
-    const auto found = kTexts.find(std::get<std::string>(a[0]));
+    const auto found = kTexts.find(text(a, 0));
     return found == kTexts.end() ? std::string() : found->second;
   });
 }

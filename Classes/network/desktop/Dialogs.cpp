@@ -5,13 +5,12 @@
 #include "network/JavaMethods.h"
 #include "network/KVPlatForm.h"
 
+using desktop::Arguments;
+using desktop::text;
 using engine::SystemDialog;
 using engine::java::Value;
-using Arguments = std::vector<Value>;
 
 static const char *const kOpen = "打开", *const kClose = "关闭", *const kUpdate = "更新", *const kLater = "以后";
-
-static std::string text(const Arguments& arguments, size_t i) { return std::get<std::string>(arguments[i]); }
 
 static std::string hostOf(const std::string& url) {
   const size_t scheme = url.find("://");

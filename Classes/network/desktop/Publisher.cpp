@@ -5,15 +5,15 @@
 #include "network/JavaMethods.h"
 #include "network/SDKCallbacks.h"
 
+using desktop::Arguments;
+using desktop::text;
 using engine::SystemDialog;
 using engine::java::Value;
-using Arguments = std::vector<Value>;
 
 static const char *const kCancel = "取消", *const kClose = "关闭";
 
 static struct { bool logined; std::string name, session; } account;
 
-static std::string text(const Arguments& arguments, size_t i) { return std::get<std::string>(arguments[i]); }
 static std::string ownName() { return "player-" + desktop::keptKey("publisher-key").substr(0, 12); }
 
 void desktop::setPublisherLogined(bool logined) {
