@@ -1,8 +1,8 @@
 #include "Award.h"
 #include "Cast.h"
+#include "CoolDown.h"
 #include "Count.h"
 #include "Fight.h"
-#include "Flows.h"
 #include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
@@ -75,7 +75,7 @@ private:
 
 static int fightsOfDay(const Role& role) { return World::number("vipinfo", role.number("vip") + 1, "m_vip_fun1_num"); }
 static int fightsLeft(Role& role) { return std::max(fightsOfDay(role) - Count(role, "arena.fights").ofToday(), 0); }
-static int coolDownOf(const Role& role) { return secondsUntil(role.number("arena.cooling")); }
+static CoolDown coolDownOf(Role& role) { return {role, "arena.cooling"}; }
 
 // Whoever has been on the ladder on an evening has a day to take the reward.
 static bool hasReward(Role& role) {
@@ -120,7 +120,8 @@ static int showLadder(Call& call) {
   const int rank = ladder.rank();
   const bool waits = !hasReward(role);
   call.tell({{"rank", rank}, {"renown", role.number("renown")}, {"wait", waits ? nextEvening() : 0}, {"claim", nextEvening()},
-             {"taken", isRewardTaken(role)}, {"fights", fightsLeft(role)}, {"all_fights", fightsOfDay(role)}, {"cooling", coolDownOf(role)}});
+             {"taken", isRewardTaken(role)}, {"fights", fightsLeft(role)}, {"all_fights", fightsOfDay(role)},
+             {"cooling", coolDownOf(role).left()}});
   for (int at = std::max(rank - kReach, 1); at <= rank; ++at) {
     Place place = placeAt(ladder, at, role);
     const int leader = place.ninjas.empty() ? 0 : place.ninjas.front();
@@ -150,14 +151,14 @@ static int fight(Call& call) {
   if (!opponent || rank < ladder.rank() - kReach) return kOutOfReach;
   if (rank > ladder.rank()) return kWeaker;
   if (!fightsLeft(role)) return kNoFights;
-  if (coolDownOf(role)) return kCooling;
+  if (coolDownOf(role).left()) return kCooling;
 
   const Fight fight(teamOf(role), Cast::team(*opponent));
   const Gain& gain = fight.isWon() ? kVictory : kDefeat;
   if (fight.isWon()) ladder.changePlaces(rank);
   Count(role, "arena.fights").add();
   role.add("renown", gain.renown);
-  role.set("arena.cooling", now() + kCoolDown);
+  coolDownOf(role).begin(kCoolDown);
   call.tell("renown_delta", gain.renown);
   call.values["fight"] = fight.text();
   call.values["award"] = Award(role).amount("exp", gain.exp).amount("coin", gain.coin).text();
@@ -165,10 +166,7 @@ static int fight(Call& call) {
 }
 
 static int endCoolDown(Call& call) {
-  if (!coolDownOf(*call.role)) return kNotCooling;
-  if (!call.role->pay("gold", World::number("normalconfig", 22, "m_configval"))) return kNoGold;
-  call.role->set("arena.cooling", 0);
-  return 0;
+  return coolDownOf(*call.role).endFor(World::number("normalconfig", 22, "m_configval"), kNotCooling);
 }
 
 static int takeReward(Call& call) {

@@ -46,10 +46,6 @@ static int findByName(Call& call) {
 
 // ---- fights
 
-static void reward(Award& award, std::initializer_list<std::pair<const char*, int>> amounts) {
-  for (const auto& [name, value] : amounts) award.amount(name, value);
-}
-
 static int duel(Call& call) {
   Role& role = *call.role;
   const Record* enemy = Cast::find("uid", call.sent("ToUid"));
@@ -63,13 +59,14 @@ static int duel(Call& call) {
   if (fight.isWon()) {
     constexpr int finds[] = {29, 30, 31};  // what the card shows
     const int merit = int(stake("m_win_madel")) * (meritBonusLeft(role) > 0 ? kBonusRate : 1);
-    reward(award, {{"coin", int(numberIn(*enemy, "silver") * stake("m_win_silver"))}, {"exp", int(stake("m_win_exp"))},
-                   {"merit", merit}, {"pk_action", -1}});
+    award.amount("coin", int(numberIn(*enemy, "silver") * stake("m_win_silver"))).amount("exp", int(stake("m_win_exp")));
+    award.amount("merit", merit);
     award.shown(finds[World::random(0, 2)]);
   } else {
-    reward(award, {{"coin", -int(role.number("silver") * stake("m_fail_silver"))}, {"exp", int(stake("m_fail_exp"))},
-                   {"merit", int(stake("m_fail_medel"))}, {"pk_action", -1}});
+    award.amount("coin", -int(role.number("silver") * stake("m_fail_silver"))).amount("exp", int(stake("m_fail_exp")));
+    award.amount("merit", int(stake("m_fail_medel")));
   }
+  award.amount("pk_action", -1);
   call.values["fight"] = fight.text();
   call.values["award"] = award.text();
   return 0;
@@ -104,12 +101,12 @@ static int plunder(Call& call) {
 
   Award award(role);
   if (fight.isWon()) {
-    reward(award, {{"exp", stake("m_plunder_winexp")}, {"coin", stake("m_plunder_winsilver")}, {"pk_action", -1}});
+    award.amount("exp", stake("m_plunder_winexp")).amount("coin", stake("m_plunder_winsilver"));
     if (isGuided || findsFragment(role, numberIn(*enemy, "level"))) award.fragment(fragment);
   } else {
-    reward(award, {{"exp", stake("m_plunder_failexp")}, {"coin", -std::min(stake("m_plunder_failsilver"), role.number("silver"))},
-                   {"pk_action", -1}});
+    award.amount("exp", stake("m_plunder_failexp")).amount("coin", -std::min(stake("m_plunder_failsilver"), role.number("silver")));
   }
+  award.amount("pk_action", -1);
   call.values["fight"] = fight.text();
   call.values["award"] = award.text();
   return 0;

@@ -21,32 +21,49 @@ static int tellStrengthLimits(Call& call) {
   return 0;
 }
 
+// One to four stones, and extra ones that add to the chance.
+struct Attempt {
+  explicit Attempt(const Call& call)
+      : stone(call.number("StarStoneID")), stones(call.number("StarStoneNum")), extra(call.number("StarStoneExtID")),
+        extras(extra ? call.number("StarStoneExtNum") : 0) {}
+  bool isPossible() const {
+    const auto isStone = [](int id) { return id == kSmallStone || id == kBigStone; };
+    return isStone(stone) && stones >= 1 && stones <= 4 && (!extra || isStone(extra)) && extras >= 0;
+  }
+  bool isOwned(const Role& role) const {
+    return role.number(consumableField(stone)) >= stones + (extra == stone ? extras : 0)
+        && (!extra || role.number(consumableField(extra)) >= extras);
+  }
+  void use(Role& role) const {
+    role.add(consumableField(stone), -stones);
+    if (extra) role.add(consumableField(extra), -extras);
+  }
+  int rowFrom(int level) const { return level + 1 + (stone == kBigStone ? strengthLevels() : 0); }
+  double chanceFrom(int level) const {
+    return World::number("ninjastrength", rowFrom(level), "m_stroneratio" + std::to_string(stones))
+         + std::min<double>(extras * addedBy(extra, level), mostAdded(level));
+  }
+
+  const int stone, stones, extra, extras;
+};
+
 static int strengthen(Call& call) {
   Role& role = *call.role;
   Record* ninja = role.card(call.number("ReadyCard"));
-  const int stone = call.number("StarStoneID"), stones = call.number("StarStoneNum");
-  const int extra = call.number("StarStoneExtID"), extras = extra ? call.number("StarStoneExtNum") : 0;
-  const auto isStone = [](int id) { return id == kSmallStone || id == kBigStone; };
-  if (!ninja || numberIn(*ninja, "type") != Role::Ninja || !isStone(stone) || stones < 1 || stones > 4 || extras < 0 || (extra && !isStone(extra)))
-    return kUnknownThing;
-  const int level = numberIn(*ninja, "starlevel"), row = level + 1 + (stone == kBigStone ? strengthLevels() : 0);
+  const Attempt attempt(call);
+  if (!ninja || numberIn(*ninja, "type") != Role::Ninja || !attempt.isPossible()) return kUnknownThing;
+  const int level = numberIn(*ninja, "starlevel"), row = attempt.rowFrom(level);
   if (level >= strengthLevels()) return kStrengthAtTop;
-  if (role.number(consumableField(stone)) < stones + (extra == stone ? extras : 0) || (extra && role.number(consumableField(extra)) < extras)) return kNoStones;
+  if (!attempt.isOwned(role)) return kNoStones;
   if (!role.pay("silver", World::number("ninjastrength", row, "m_needsilver"))) return kNoSilver;
-  role.add(consumableField(stone), -stones);
-  if (extra) role.add(consumableField(extra), -extras);
+  attempt.use(role);
 
-  const double chance = World::number("ninjastrength", row, "m_stroneratio" + std::to_string(stones))
-                      + std::min<double>(extras * addedBy(extra, level), mostAdded(level));
-  const bool success = World::random(1, 100) <= chance;
-  const int fallen = World::number("ninjastrength", row, "m_cuttolevel");
-  const int reached = success ? level + 1 : std::min(level, fallen);
+  const bool success = World::random(1, 100) <= attempt.chanceFrom(level);
+  const int reached = success ? level + 1 : std::min(level, World::number("ninjastrength", row, "m_cuttolevel"));
   (*ninja)["starlevel"] = std::to_string(reached);
-  call.tell("success", success);
-  call.tell("dropped", reached < level);
-  call.tell("reached", reached);
-  call.tell("stones_left", role.number(consumableField(stone)));
-  call.values["extras_left"] = extra ? engine::format("extPropLeft=\"%d\"", role.number(consumableField(extra))) : "";
+  call.tell({{"success", success}, {"dropped", reached < level}, {"reached", reached},
+             {"stones_left", role.number(consumableField(attempt.stone))}});
+  call.values["extras_left"] = attempt.extra ? engine::format("extPropLeft=\"%d\"", role.number(consumableField(attempt.extra))) : "";
   return 0;
 }
 

@@ -64,8 +64,8 @@ struct SampleWorldServer::Server {
     if (const std::string command = call.sent("Cmd"); !command.empty()) call.reply += "-" + std::to_string(std::atoi(command.c_str()));
     if (unsteady && failed.insert(call.reply).second) return void(response.status = 503);
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
-    const long long now = std::time(nullptr), hour = 3600, day = 24 * hour;
-    for (const auto& [name, time] : {std::pair{"now", now}, {"hour_ago", now - hour}, {"day_ago", now - day}, {"tomorrow", now + day}})
+    const long long now = std::time(nullptr), day = 24 * 60 * 60;
+    for (const auto& [name, time] : {std::pair{"now", now}, {"day_ago", now - day}, {"tomorrow", now + day}})
       call.values[name] = std::to_string(time);
     const int code = perform(call);
     call.values["code"] = std::to_string(code);

@@ -80,7 +80,8 @@ static int buyPack(Call& call) {
 
 static int useGoods(Call& call) {
   Role& role = *call.role;
-  const int id = call.number("Goodsid"), function = World::number("consumeinfo", id, "m_consumetype"), value = World::number("consumeinfo", id, "m_para1");
+  const int id = call.number("Goodsid"), value = World::number("consumeinfo", id, "m_para1");
+  const int function = World::number("consumeinfo", id, "m_consumetype");
   static const char* const fields[] = {"energy", "attacks", "silver"};  // by function, from 1
   if (function < 1 || function > int(std::size(fields)) || !role.pay(consumableField(id), 1)) return kUnknownThing;
   role.add(fields[function - 1], value);

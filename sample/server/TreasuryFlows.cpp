@@ -1,6 +1,7 @@
 // The countries' treasuries: whoever gets past a guard takes a treasure home, and hands it in for silver.
 #include "Award.h"
 #include "Cast.h"
+#include "CoolDown.h"
 #include "Count.h"
 #include "Countries.h"
 #include "World.h"
@@ -13,7 +14,7 @@ static constexpr int kCoolDown = 10 * 60, kSnatchesOfDay = 5;
 // By country; nobody watches the one without a name.
 static constexpr const char* kGuards[kCountries] = {"卖伞的老温", "不吃葱", "青石巷的猫", "", "三更三点"};
 
-static int coolDownOf(const Role& role) { return secondsUntil(role.number("treasury.cooling")); }
+static CoolDown coolDownOf(Role& role) { return {role, "treasury.cooling"}; }
 static int snatchesLeft(Role& role) { return std::max(kSnatchesOfDay - Count(role, "treasury.snatches").ofToday(), 0); }
 static std::string snatchesFrom(int country) { return "treasury.from." + std::to_string(country); }
 static int treasuresOf(const Role& role, int country) { return 126 + country * 17 - role.number(snatchesFrom(country)); }
@@ -21,7 +22,7 @@ static int treasuresOf(const Role& role, int country) { return 126 + country * 1
 static int show(Call& call) {
   Role& role = *call.role;
   const int own = role.number("country");
-  call.tell({{"ready", snatchesLeft(role) && !coolDownOf(role)}, {"cooling", coolDownOf(role)}, {"snatches", snatchesLeft(role)},
+  call.tell({{"ready", snatchesLeft(role) && !coolDownOf(role).left()}, {"cooling", coolDownOf(role).left()}, {"snatches", snatchesLeft(role)},
              {"mine", role.number("treasury.mine")}, {"coin", role.number("treasury.coin")}, {"guard", role.number("treasury.guard")},
              {"treasures", treasuresOf(role, own) + role.number("treasury.handed")}});
   for (int country = 0; country < kCountries; ++country)
@@ -56,21 +57,18 @@ static int snatch(Call& call) {
   if (country < 0 || country >= kCountries) return kUnknownThing;
   if (country == role.number("country")) return kOwnCountry;
   if (!snatchesLeft(role)) return kNoSnatches;
-  if (coolDownOf(role)) return kCooling;
+  if (coolDownOf(role).left()) return kCooling;
   if (passes(call, country)) {
     role.add("treasury.mine", 1);
     role.add(snatchesFrom(country), 1);
   }
   Count(role, "treasury.snatches").add();
-  role.set("treasury.cooling", now() + kCoolDown);
+  coolDownOf(role).begin(kCoolDown);
   return 0;
 }
 
 static int endCoolDown(Call& call) {
-  if (!coolDownOf(*call.role)) return kNotCooling;
-  if (!call.role->pay("gold", World::number("normalconfig", 25, "m_configval"))) return kNoGold;
-  call.role->set("treasury.cooling", 0);
-  return 0;
+  return coolDownOf(*call.role).endFor(World::number("normalconfig", 25, "m_configval"), kNotCooling);
 }
 
 static int becomeGuard(Call& call) {

@@ -1,8 +1,8 @@
 #include "Award.h"
 #include "Cast.h"
+#include "CoolDown.h"
 #include "Countries.h"
 #include "Fight.h"
-#include "Moments.h"
 #include "World.h"
 #include "engine/base/Text.h"
 
@@ -34,6 +34,7 @@ static int beginOfWar(Role& role) {
 }
 
 static int endOfWar(Role& role) { return beginOfWar(role), role.number("war.ends"); }
+static CoolDown coolDownOf(Role& role) { return {role, "war.cooling"}; }
 static bool isUnderWay(Role& role) { return now() >= beginOfWar(role) && now() < endOfWar(role); }
 static int secondsFought(Role& role) { return std::max(std::min(now(), endOfWar(role)) - beginOfWar(role), 0); }
 
@@ -65,7 +66,7 @@ static int showWar(Call& call) {
   const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role), score = kills * kMerit + attacked * kMeritOfDefence;
   const auto [own, enemy] = killsOf(role);
   tellCountries(call);
-  call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"cooling", secondsUntil(role.number("war.cooling"))},
+  call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"cooling", coolDownOf(role).left()},
              {"clear_price", kClearPrice}, {"revivals", kRevivals + role.number("war.revivals")}, {"auto", role.number("war.auto")},
              {"own_kills", own}, {"enemy_kills", enemy}, {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
              {"score", score}, {"score_rank", rankOf(role, score, kKillsOfLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, kKillsOfLevel)},
@@ -84,14 +85,14 @@ static int attack(Call& call) {
   Role& role = *call.role;
   if (!isUnderWay(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
-  if (!isAuto && role.number("war.cooling") > now()) return kCooling;
+  if (!isAuto && coolDownOf(role).left()) return kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);
   role.set("war.batter", fight.isWon() ? role.number("war.batter") + 1 : 0);
   role.add("war.kills", fight.isWon());
   role.add("warpower", kMerit);
   role.set("war.last", fight.isWon() ? now() : -now());
-  if (!isAuto) role.set("war.cooling", now() + kCoolDown);
+  if (!isAuto) coolDownOf(role).begin(kCoolDown);
   call.tell("batter", role.number("war.batter"));
   call.tell("rest", endOfWar(role) - now());
   call.values["fight"] = fight.text();
@@ -116,10 +117,8 @@ static int buyAutoWar(Call& call) {
 }
 
 static int clearCoolDown(Call& call) {
-  if (call.role->number("war.cooling") <= now()) return kNotCooling;
-  const int code = sell(call, kClearPrice);
-  if (!code) call.role->set("war.cooling", 0);
-  return code;
+  call.tell("price", kClearPrice);
+  return coolDownOf(*call.role).endFor(kClearPrice, kNotCooling);
 }
 
 static int revive(Call& call) { return sell(call, World::number("normalconfig", 15, "m_configval")); }
