@@ -9,6 +9,7 @@
 #include "gameobj/TradeMgr.h"
 #include "network/RequestForm.h"
 #include "scene/MenuCreator.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "strings/UiText.h"
 #include "ui/AnimLayer.h"
 #include "ui/CommonDialogs.h"
@@ -233,11 +234,10 @@ void CPotentialView::onClickBack(engine::Object*, unsigned) {
 // ---- the guide of the fortieth level: how to train, and how to save
 
 void CPotentialView::onStepNext() {
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step) return;
-  if (step->is(40, 10) || step->is(40, 13)) guide.ShowTips(step);
-  else if (step->is(40, 11) || (step->is(40, 12) && m_training.isPending())) guide.ShowOrCloseMask(step, members);
+  using Step = GuidedStep;
+  const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
+  if (step && step->is(40, 12) && !m_training.isPending()) return;  // there is nothing to save yet
+  showGuidedStep({{40, 10, Step::Tip}, {40, 11, Step::Page}, {40, 12, Step::Page}, {40, 13, Step::Tip}}, members);
 }
 
 void CPotentialView::closeMask() {
