@@ -51,6 +51,7 @@ public:
   virtual void ShowErrorTip(int /*id*/, float /*y*/ = -1) {}
 
   virtual void ShowCommonBox(const FightReward*) {}
+  void ShowCommonBox(const FightReward& reward) { ShowCommonBox(&reward); }
   virtual bool getNeedShowShopNotify() const { return false; }
   virtual std::string getHornFlag() const { return {}; }  // what the server gave with the scrolling message
   virtual void LogOut() {}

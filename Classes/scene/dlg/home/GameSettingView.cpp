@@ -112,6 +112,6 @@ void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {
 void CGameSettingView::receiveAward(const XmlElement& award) {
   const FightReward reward = takeAward(award);
   MainMenuPort& menu = MainMenuPort::get();
-  menu.ShowCommonBox(&reward);
+  menu.ShowCommonBox(reward);
   menu.refreshHeader();
 }

@@ -74,8 +74,7 @@ void CTowerRankDlg::claim(int reward) {
 }
 
 void CTowerRankDlg::readClaimed(const XmlElement& reply, int reward) {
-  const FightReward award = takeAward(reply.child("award"));
-  MainMenuPort::get().ShowCommonBox(&award);
+  MainMenuPort::get().ShowCommonBox(takeAward(reply.child("award")));
   m_claimed.insert(reward);
   m_rewardList.refresh();
   MainMenuPort::get().refreshHeader();

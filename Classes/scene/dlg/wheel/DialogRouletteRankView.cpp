@@ -80,8 +80,7 @@ void CDialogRouletteRankView::readRanking(const XmlElement& reply) {
 void CDialogRouletteRankView::readClaim(const XmlElement& reply) {
   m_points = reply.child("info").child("jifeng").number(m_points);
   for (const XmlElement& item : reply.child("award_list").children("award_item")) {
-    const FightReward award = takeAward(item.child("award"));
-    MainMenuPort::get().ShowCommonBox(&award);
+    MainMenuPort::get().ShowCommonBox(takeAward(item.child("award")));
   }
 }
 

@@ -101,7 +101,7 @@ void CArenaListView::readPack(const XmlReply& reply) {
   const FightReward award = takeAward(reply.root().child("award"));
   MainMenuPort::get().ShowErrorTip(kPackTaken);
   LoadList();
-  MainMenuPort::get().ShowCommonBox(&award);
+  MainMenuPort::get().ShowCommonBox(award);
   InitNormalHeader();
 }
 

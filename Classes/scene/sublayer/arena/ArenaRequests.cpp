@@ -55,8 +55,7 @@ void ArenaRequests::fight(const CArenaInfo& player, const COpponentData& opponen
 
 void ArenaRequests::exchange(int id) {
   ArenaAction::start(2, [](const XmlElement& reply) {
-    const FightReward award = takeAward(reply.child("award"));
-    MainMenuPort::get().ShowCommonBox(&award);
+    MainMenuPort::get().ShowCommonBox(takeAward(reply.child("award")));
     if (CArenaListView* arena = page()) arena->setNeedOffSet(true), arena->LoadExchangeList();
   }).common().add("Exchg", id).sendToArea("/kv_x_sport_ext");
 }

@@ -33,7 +33,7 @@ static void readMerge(const XmlElement& award, const CKVRequest& request) {
   player().dravik_setDropCardFrom(kind);
   player().dravik_AddDataFromReward(reward);
   player().dravik_setDropCardFrom(e_obj_ninja);
-  MainMenuPort::get().ShowCommonBox(&reward);
+  MainMenuPort::get().ShowCommonBox(reward);
   refreshBackpack();
 }
 

@@ -4,6 +4,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
 #include "network/RequestForm.h"
+#include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/reward/OfficialPackDialogView.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/war/VieCostDlg.h"
@@ -109,8 +110,7 @@ void CMyCountryInfo::readCompetition(const XmlElement& reply) {
 }
 
 void CMyCountryInfo::readPay(const XmlElement& reply) {
-  const FightReward pay = takeAward(reply.child("award"));
-  MainMenuPort::get().ShowCommonBox(&pay);
+  MainMenuPort::get().ShowCommonBox(takeAward(reply.child("award")));
   LoadOfficalData();
   MainMenuPort::get().refreshHeader();
   if (CWarDefaultView* hub = CWarDefaultView::current()) hub->refreshTip(false);
@@ -207,15 +207,10 @@ void CMyCountryInfo::GetReward(int index) {
   MainMenuPort::get().AddDialog(dialog.get());
 }
 
+// The last step leads on to another tab.
 void CMyCountryInfo::onStepNext() {
-  constexpr int guideLevel = 35;
-  CUserGuideManager& guide = CUserGuideManager::get();
-  GuideStep* step = guide.CheckUserGuide();
-  if (!step || step->level() != guideLevel) return;
-  CWarDefaultView* hub = CWarDefaultView::current();
-  switch (step->condition.stepNo) {
-    case 4: case 7: return guide.ShowTips(step);
-    case 5: return guide.ShowOrCloseMask(step, members);
-    case 8: if (hub) guide.ShowOrCloseMask(step, hub->members);
-  }
+  using Step = GuidedStep;
+  const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
+  const CWarDefaultView* hub = step && step->is(35, 8) ? CWarDefaultView::current() : nullptr;
+  showGuidedStep({{35, 4, Step::Tip}, {35, 5, Step::Page}, {35, 7, Step::Tip}, {35, 8, Step::Page}}, hub ? hub->members : members);
 }

@@ -62,7 +62,6 @@ void CScoreShopView::onHttpRequestCompleted(CKVRequest* request) {
     if (const XmlElement merit = reply.root().child("user").child("curpower")) setLabelText("label_own_score", merit.number());
     return;
   }
-  const FightReward award = takeAward(reply.root().child("award"));
-  MainMenuPort::get().ShowCommonBox(&award);
+  MainMenuPort::get().ShowCommonBox(takeAward(reply.root().child("award")));
   LoadMeritInfo();
 }

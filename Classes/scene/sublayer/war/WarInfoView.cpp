@@ -85,8 +85,7 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
       return LoadWarInfo();
     }
     case kPackage: {
-      const FightReward award = takeAward(root.child("award"));
-      MainMenuPort::get().ShowCommonBox(&award);
+      MainMenuPort::get().ShowCommonBox(takeAward(root.child("award")));
       return LoadWarInfo();
     }
   }
