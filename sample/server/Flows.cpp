@@ -13,7 +13,7 @@ std::string Call::sent(const std::string& field) const {
 }
 
 void Call::fill(const Record& record) {
-  for (const auto& [name, value] : record) values[name] = engine::escapeXml(value);
+  for (const auto& [name, value] : record) values.emplace(name, engine::escapeXml(value));
 }
 
 static std::string newSession() {

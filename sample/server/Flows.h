@@ -7,7 +7,7 @@
 struct Call {
   std::string sent(const std::string& field) const;  // "" when it was not
   int number(const std::string& field) const { return numberIn(fields, field); }
-  void fill(const Record&);              // its fields become placeholders of the reply
+  void fill(const Record&);              // its fields become placeholders, but for those that are set
   void tell(const std::string& name, int value) { values[name] = std::to_string(value); }
   void tell(const std::map<std::string, int>& numbers) { for (const auto& [name, value] : numbers) tell(name, value); }
 

@@ -102,6 +102,13 @@ TEST_F(SamplePlayer, RecoversAtTheServerAsInTheClient) {
   }
 }
 
+TEST_F(SamplePlayer, GoesOnWithTheNextLevelOfTheLottery) {
+  const auto level = [] { return request("/kv_r_activity", 9100).root().child("activities").attribute("lottery").number(); };
+  EXPECT_EQ(level(), 1);
+  EXPECT_TRUE(request("/kv_w_activity", 9100, {{"SubID", "1"}}).succeeded());
+  EXPECT_EQ(level(), 2);
+}
+
 TEST_F(SamplePlayer, MeetsAllThatCanHappenInAFight) {
   const Team team{{{55, 1, 1, 1, 200, 300, 17}, {57, 2, 1, 2, 200, 300, 26}}, 2};
   std::set<std::string> seen;
