@@ -150,7 +150,7 @@ def closed_house():
         + words('未到开门时', 0, -63, 38, dark(RED, .15))
     trees = group(town.willow(), 88, 552, 1.5) + group(town.bamboo(), 692, 556, 1.5)
     lamps = lantern(148, 392, 1.25, .8) + lantern(620, 392, 1.25, .8)
-    return cloud(150, 130, 1.1, opacity=.7) + cloud(610, 90, .9, opacity=.6) + trees + ground + group(house + board, 384, 540) + lamps
+    return cloud(150, 130, 1.1, opacity=.7) + cloud(610, 90, .9, opacity=.6) + trees + ground + group(house + group(board, -62), 384, 540) + lamps
 
 
 # --- the title ---
