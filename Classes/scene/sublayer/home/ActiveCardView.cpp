@@ -10,7 +10,6 @@
 #include "ui/CardFace.h"
 #include "ui/CardParts.h"
 #include "ui/MainMenuPort.h"
-#include "ui/UIMessger.h"
 
 using engine::Node;
 using engine::Ref;
@@ -72,13 +71,8 @@ void CActiveCardView::showUnlockTip() const {
   if (const auto* row = findRow<Struct_Newcardinfo>(m_index + 1)) MainMenuPort::get().ShowTextTip(row->m_param1);
 }
 
-// The page to choose a ninja hands all this back to the home page, which asks the server for the change.
 void CActiveCardView::openPicker() {
-  const IGameCardBase* old = card();
-  features.cardPicker(CUIMessger::with({
-    {"viewtype", e_obj_ninja}, {"viewall", 0}, {"maxselected", 1}, {"from", E_DEFAULTMENU}, {"eqiuptype", CTeamCard::Ninja},
-    {"Seq", m_index}, {"cmd", TeamChange::commandFor(CTeamCard::Ninja)}, {"teamid", player().dravik_GetPlayerInfoData()->m_activeTeamId},
-    {"oldid", old ? old->dravik_GetGUID() : 0}}).get());
+  TeamChange::choose(E_DEFAULTMENU, player().dravik_GetPlayerInfoData()->m_activeTeamId, m_index, CTeamCard::Ninja, e_obj_ninja);
 }
 
 // ---- from the detail dialog; changing the page closes this view, too

@@ -8,7 +8,6 @@
 #include "scene/sublayer/growth/WayBack.h"
 #include "scene/sublayer/team/MyGroupView.h"
 #include "ui/MainMenuPort.h"
-#include "ui/UIMessger.h"
 
 static constexpr const char* kPositions[] = {"sprite_weaponicon", "sprite_armoricon", "sprite_accesicon", "sprite_markicon",
                                              "sprite_skill1", "sprite_skill2", "sprite_skill3", "sprite_skill4"};
@@ -43,16 +42,9 @@ void CMyGroupCardView::touched(int position) {
   else features.equipDetail(card, this, place);
 }
 
-// The picker hands all this back to the team page, which asks the server for the change.
 void CMyGroupCardView::ShowObjListView(int kind) {
-  const CActiveTeamMgr& team = *CPlayerDataMgr::get().dravik_GetTeamByIndex(m_tapped.team);
-  const CTeamCard* place = team.dravik_GetTeamCardByIndex(m_tapped.index);
-  const IGameCardBase* old = place ? place->dravik_GetCard(m_tapped.position) : nullptr;
   const engine::Point scrolled = m_page ? m_page->GetTableView().scrolled() : engine::Point();
-  features.cardPicker(CUIMessger::with({
-    {"viewtype", kind}, {"viewall", 0}, {"maxselected", 1}, {"from", E_GAMEGROUPVIEW}, {"eqiuptype", m_tapped.position},
-    {"Seq", m_tapped.index}, {"cmd", TeamChange::commandFor(m_tapped.position)}, {"teamid", m_tapped.team},
-    {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)}, {"oldid", old ? old->dravik_GetGUID() : 0}}).get());
+  TeamChange::choose(E_GAMEGROUPVIEW, m_tapped.team, m_tapped.index, m_tapped.position, E_OBJ_TYPE(kind), scrolled);
 }
 
 void CMyGroupCardView::onClickGotoExp(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_GAMEROUND); }

@@ -1,10 +1,12 @@
 #include "scene/sublayer/team/TeamRequests.h"
+#include "Features.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
+#include "ui/UIMessger.h"
 
 enum { kChangeNinja = 2300, kChangeWeapon = 2301, kActivate = 2310, kReload = 1200 };
 
@@ -106,6 +108,15 @@ static TeamReplies* replies() {
 }
 
 int TeamChange::commandFor(int position) { return position == CTeamCard::Ninja ? kChangeNinja : kChangeWeapon + position; }
+
+void TeamChange::choose(SUBMENUTYPE page, int team, int place, int position, E_OBJ_TYPE kind, engine::Point scrolled) {
+  const CTeamCard* at = player().dravik_GetTeamByIndex(team)->dravik_GetTeamCardByIndex(place);
+  const IGameCardBase* old = at ? at->dravik_GetCard(position) : nullptr;
+  features.cardPicker(CUIMessger::with({
+    {"viewtype", kind}, {"viewall", 0}, {"maxselected", 1}, {"from", page}, {"eqiuptype", position}, {"Seq", place},
+    {"cmd", commandFor(position)}, {"teamid", team}, {"offsetx", int(scrolled.x)}, {"offsety", int(scrolled.y)},
+    {"oldid", old ? old->dravik_GetGUID() : 0}}).get());
+}
 
 TeamChange TeamChange::chosenFor(const ISubMenu& page) {
   return {page.initData("cmd"), page.initData("Seq"), page.initData("oldid"), page.initData("select"), page.initData("teamid")};

@@ -1,4 +1,7 @@
 #pragma once
+#include "engine/base/Geometry.h"
+#include "gameobj/ObjTypes.h"
+#include "ui/PageNumbers.h"
 
 class ISubMenu;
 
@@ -10,7 +13,10 @@ struct TeamChange {
   int team;
 
   static int commandFor(int position);   // a CTeamCard::Position
-  static TeamChange chosenFor(const ISubMenu& page);  // that the card picker has handed to the page
+
+  // Opens the card picker for a position of a place. It leads back to the page, which then has the change.
+  static void choose(SUBMENUTYPE page, int team, int place, int position, E_OBJ_TYPE kind, engine::Point scrolled = {});
+  static TeamChange chosenFor(const ISubMenu& page);
 };
 
 // What the player changes in the teams. The answers go into the player's data, wherever the player is by then, and
