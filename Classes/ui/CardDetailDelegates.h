@@ -8,10 +8,10 @@ class CNinjaDetailView;
 
 class NinjaDetailDelegate {
 public:
-  virtual void onClose(CNinjaDetailView*) = 0;
-  virtual void onBtnChange(CNinjaDetailView*) = 0;
-  virtual void onBtnUpgrade(CNinjaDetailView*) = 0;
-  virtual void onBtnStrength(CNinjaDetailView*) = 0;
+  virtual void onClose(CNinjaDetailView*) {}
+  virtual void onBtnChange(CNinjaDetailView*) {}
+  virtual void onBtnUpgrade(CNinjaDetailView*) {}
+  virtual void onBtnStrength(CNinjaDetailView*) {}
 
 protected:
   ~NinjaDetailDelegate() = default;
@@ -19,10 +19,10 @@ protected:
 
 class EquipDetailDelegate {
 public:
-  virtual void onEquipClose(CEquipDetailView*) = 0;
-  virtual void onEquipBtnChange(CEquipDetailView*) = 0;
-  virtual void onEquipBtnUpgrade(CEquipDetailView*) = 0;
-  virtual void onEquipBtnRemove(CEquipDetailView*) = 0;
+  virtual void onEquipClose(CEquipDetailView*) {}
+  virtual void onEquipBtnChange(CEquipDetailView*) {}
+  virtual void onEquipBtnUpgrade(CEquipDetailView*) {}
+  virtual void onEquipBtnRemove(CEquipDetailView*) {}
 
 protected:
   ~EquipDetailDelegate() = default;
@@ -30,10 +30,10 @@ protected:
 
 class MarkDetailDelegate {
 public:
-  virtual void onMarkClose(CMarkDetailView*) = 0;
-  virtual void onMarkBtnChange(CMarkDetailView*) = 0;
-  virtual void onMarkBtnUpgrade(CMarkDetailView*) = 0;
-  virtual void onMarkBtnRemove(CMarkDetailView*) = 0;
+  virtual void onMarkClose(CMarkDetailView*) {}
+  virtual void onMarkBtnChange(CMarkDetailView*) {}
+  virtual void onMarkBtnUpgrade(CMarkDetailView*) {}
+  virtual void onMarkBtnRemove(CMarkDetailView*) {}
 
 protected:
   ~MarkDetailDelegate() = default;

@@ -22,18 +22,11 @@ public:
   bool init() override;
   void InitUI();
 
-  void onClose(CNinjaDetailView*) override {}
   void onBtnChange(CNinjaDetailView* dialog) override;
   void onBtnUpgrade(CNinjaDetailView* dialog) override;
   void onBtnStrength(CNinjaDetailView* dialog) override;
-  void onEquipClose(CEquipDetailView*) override {}
-  void onEquipBtnChange(CEquipDetailView*) override {}
   void onEquipBtnUpgrade(CEquipDetailView* dialog) override;
-  void onEquipBtnRemove(CEquipDetailView*) override {}
-  void onMarkClose(CMarkDetailView*) override {}
-  void onMarkBtnChange(CMarkDetailView*) override {}
   void onMarkBtnUpgrade(CMarkDetailView* dialog) override;
-  void onMarkBtnRemove(CMarkDetailView*) override {}
 
 protected:
   virtual const char* layoutOf(E_TAB_TYPE) const = 0;

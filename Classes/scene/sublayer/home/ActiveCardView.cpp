@@ -77,8 +77,6 @@ void CActiveCardView::openPicker() {
 
 // ---- from the detail dialog; changing the page closes this view, too
 
-void CActiveCardView::onClose(CNinjaDetailView* dialog) { dialog->removeFromParent(); }
-
 void CActiveCardView::onBtnChange(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
   openPicker();

@@ -17,7 +17,6 @@ public:
   void InitUI();                         // fills it anew
   void onCellClick();
 
-  void onClose(CNinjaDetailView* dialog) override;
   void onBtnChange(CNinjaDetailView* dialog) override;
   void onBtnUpgrade(CNinjaDetailView* dialog) override;
   void onBtnStrength(CNinjaDetailView* dialog) override;

@@ -55,10 +55,6 @@ engine::ControlCallback CMyGroupCardView::onResolveCCBCCControlSelector(engine::
 
 // ---- from the dialogs
 
-void CMyGroupCardView::onClose(CNinjaDetailView*) {}
-void CMyGroupCardView::onEquipClose(CEquipDetailView*) {}
-void CMyGroupCardView::onMarkClose(CMarkDetailView*) {}
-
 void CMyGroupCardView::onBtnChange(CNinjaDetailView* dialog) {
   dialog->removeFromParent();
   ShowObjListView(e_obj_ninja);

@@ -27,15 +27,12 @@ public:
   void InitUI();
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
-  void onClose(CNinjaDetailView* dialog) override;
   void onBtnChange(CNinjaDetailView* dialog) override;
   void onBtnUpgrade(CNinjaDetailView* dialog) override;
   void onBtnStrength(CNinjaDetailView* dialog) override;
-  void onEquipClose(CEquipDetailView* dialog) override;
   void onEquipBtnChange(CEquipDetailView* dialog) override;
   void onEquipBtnUpgrade(CEquipDetailView* dialog) override;
   void onEquipBtnRemove(CEquipDetailView* dialog) override;
-  void onMarkClose(CMarkDetailView* dialog) override;
   void onMarkBtnChange(CMarkDetailView* dialog) override;
   void onMarkBtnUpgrade(CMarkDetailView* dialog) override;
   void onMarkBtnRemove(CMarkDetailView* dialog) override;
