@@ -28,7 +28,7 @@ private:
   void initPetPiece(IGameCardBase&);
   void showPieces(const IGameCardBase&, const char* icon, float iconScale = 1);
 
-  // What its buttons do.
+  // What its buttons do: MyBackpackCardActions.cpp.
   void viewCard();
   void upgradeClick();
   void trainsoulClick() { openScript("ShowTrainSoulView", "gTrainSoulEntry={bagId=%d, prePage=\"backpack\"}"); }

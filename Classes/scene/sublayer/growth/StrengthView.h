@@ -34,7 +34,7 @@ private:
   void InitAutoContent();
   void showAttempts(bool repeated);      // the button that starts them, or the one that ends them
 
-  // Attempts.
+  // Attempts: StrengthAttempts.cpp.
   void StartStrength();
   bool mayStart();
   void attempted(const PageReply&);
@@ -43,7 +43,7 @@ private:
   void ResetToNormalState();
   void buyStones(int stone);
 
-  // The player's choices.
+  // The player's choices: StrengthChoices.cpp.
   bool checkSelectCard() const;
   bool checkSelectExtraStone() const;
   bool isBusy() const;                   // tells the player of it

@@ -9,7 +9,8 @@ class CTableGroupViewInfo;
 class XmlElement;
 namespace engine { class TableView; }
 
-// The home page: the player's capital, the active team and the way to everything else.
+// The home page: the player's capital, the active team and the way to everything else. Its buttons are in
+// DefaultMainMenuButtons.cpp, its requests in DefaultMainMenuReplies.cpp.
 class CDefaultMainMenu : public ISubMenu, public CKVNetDelegate, public GuideStepDelegate, public TeamPage {
 public:
   CDefaultMainMenu();

@@ -30,10 +30,11 @@ private:
   void showFight();
   void showStep();
   void showWayIn();
+  void showAward();
 
+  // Playing it: SectionFight.cpp.
   void play();
   void offerPaidFight();
-  void showAward();
 
   void played(const XmlElement& reply);
   void fight(const XmlElement& reply, const Struct_Roundinfo&);

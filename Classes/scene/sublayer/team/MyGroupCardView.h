@@ -49,7 +49,7 @@ private:
   void showEquip(int position, const IGameCardBase*);
   void initReadyCombin();
 
-  // What taps and the buttons of dialogs do.
+  // What taps and the buttons of dialogs do: MyGroupCardActions.cpp.
   using GrowthPage = PageEntry<void(IGameCardBase*, SUBMENUTYPE back)>;
   void touched(int position);
   void ShowObjListView(int kind);

@@ -2,7 +2,6 @@
 #include "Features.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
-#include "scene/sublayer/war/WarFight.h"
 #include "utils/XmlReader.h"
 
 using Manager = CCountryWarFightDataMgr;

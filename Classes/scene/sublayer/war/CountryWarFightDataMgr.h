@@ -4,6 +4,9 @@
 #include "network/KVRequest.h"
 #include <memory>
 
+// What the screens after a fight of the war tell: the reply has the kills in a row.
+void addWarFeats(CFightResultData&, const XmlElement& reply);
+
 // Fights in the war for a player who has bought automatic attacks, whatever page is shown. It gives the player what
 // each fight brings, and keeps the last one for the war's page to show.
 class CCountryWarFightDataMgr : public Singleton<CCountryWarFightDataMgr>, public CKVNetDelegate {

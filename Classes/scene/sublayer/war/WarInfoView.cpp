@@ -11,7 +11,6 @@
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
 #include "scene/sublayer/war/WarDefaultView.h"
-#include "scene/sublayer/war/WarFight.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
