@@ -36,10 +36,24 @@ static const char* upgradesOf(const Record& card) {
   }
 }
 
+// What its level needs, gives or costs; more in later lives.
+static int upgradeValue(const Record& card, int level, const char* column, const char* rise) {
+  const int life = numberIn(card, "newlife"), quality = World::number("ninjainfo", numberIn(card, "id"), "m_quality");
+  const bool reborn = life > 0 && numberIn(card, "type") == Role::Ninja;
+  return int(World::number(upgradesOf(card), level, column)
+             * (1 + (reborn ? World::fraction("newlifeprop", 6 * (life - 1) + quality, rise) : 0)));
+}
+
+static int silverFor(const Record& food) {
+  constexpr int doll = 100016, dollSilver = 238;
+  if (numberIn(food, "type") == Role::Ninja && numberIn(food, "id") == doll) return World::number("normalconfig", dollSilver, "m_configval");
+  return upgradeValue(food, numberIn(food, "level"), "m_needsilver", "m_newlife_times_needmoney");
+}
+
 static void addExp(Record& card, int exp) {
   int level = numberIn(card, "level");
   exp += numberIn(card, "exp");
-  for (int need; (need = World::number(upgradesOf(card), level, "m_needexp")) > 0 && exp >= need; ++level) exp -= need;
+  for (int need; (need = upgradeValue(card, level, "m_needexp", "m_newlife_times_exp")) > 0 && exp >= need; ++level) exp -= need;
   card["level"] = std::to_string(level);
   card["exp"] = std::to_string(exp);
 }
@@ -55,8 +69,8 @@ static int feed(Call& call) {
   for (std::string seq; std::getline(list, seq, '|');) {
     const Record* card = role.card(std::atoi(seq.c_str()));
     if (!card || numberIn(*card, "seq") == target || !eaten.insert(numberIn(*card, "seq")).second) return kUnknownThing;
-    exp += World::number(upgradesOf(*card), numberIn(*card, "level"), "m_costexp");
-    silver += World::number(upgradesOf(*card), numberIn(*card, "level"), "m_needsilver");
+    exp += upgradeValue(*card, numberIn(*card, "level"), "m_costexp", "m_newlife_times_proexp");
+    silver += silverFor(*card);
   }
   if (!role.pay("silver", silver)) return kNoSilver;
   for (int seq : eaten) role.removeCard(seq);
