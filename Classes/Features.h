@@ -65,7 +65,6 @@ struct Features {
   ActionEntry<void()> startAutoWar;
   ActionEntry<void(int offset)> scrollActivities;  // of the list that opens next
   ActionEntry<void()> everySecond;       // while there is a main menu
-  ActionEntry<void()> loggedOut;
   ActionEntry<bool(const char* file)> runScript;
   // New nodes, autoreleased.
   ActionEntry<engine::Scene*()> loginScene;

@@ -56,8 +56,19 @@ void endManagers() {
   for (auto each = std::rbegin(kManagers); each != std::rend(kManagers); ++each) each->end();
 }
 
+// In place: scripts and requests may know the manager.
+template<class T> static void empty() { T::get() = T(); }
+
+// What else knows something of the player.
+static constexpr void (*kPlayersThings[])() = {
+  empty<CRoundEventMgr>, empty<CPlayerNinjaRecruitMgr>, empty<CTradeMgr>, empty<CChapterMgr>, empty<CPlayingRoundMgr>, empty<CLockForSection>,
+  empty<CFightResultData>, empty<CNoticeDataMgr>, empty<CSystemADMgr>, empty<CCountryWarFightDataMgr>,
+};
+
 void renewPlayer() {
-  CRoundEventMgr::get().Clear();
+  for (const auto emptyManager : kPlayersThings) emptyManager();
+  CPlayerMarkFragmentsMgr::get().dravik_Clear();
+  CChapterMgr::get().dravik_InitRoundInfo();
   CPlayerDataMgr::renew();
 }
 

@@ -1,4 +1,5 @@
 #include "NoticeDataMgr.h"
+#include "PlayerDataMgr.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "network/RequestForm.h"
@@ -81,8 +82,8 @@ std::string CNoticeDataMgr::GetTimeStampText(int time) const {
 }
 
 static void request(int list) {
-  static CNoticeDataHelper receiver;  // takes the replies also after the page that asked has closed
-  RequestForm(&receiver, nullptr).common().command(list).add("Page", 1).sendToArea("/kv_r_msg");
+  static CNoticeDataHelper receiver;  // takes the replies until the player logs out
+  RequestForm(&receiver, CPlayerDataMgr::get().lifetime()).common().command(list).add("Page", 1).sendToArea("/kv_r_msg");
 }
 
 void CNoticeDataHelper::requestFightNoticeInfo() { request(kFightList); }

@@ -1,5 +1,6 @@
 #include "SystemADMgr.h"
 #include "Features.h"
+#include "PlayerDataMgr.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
@@ -13,7 +14,7 @@ static constexpr int kBulletins = 100;  // request type
 static const char kRoot[] = "UsersAD";
 
 void CSystemADMgr::LoadNotice() {
-  RequestForm(this, nullptr).common().command(2100).type(kBulletins).sendToArea("/kv_r_bulletin");
+  RequestForm(this, CPlayerDataMgr::get().lifetime()).common().command(2100).type(kBulletins).sendToArea("/kv_r_bulletin");
 }
 
 static constexpr XmlField<ADData> fields[] = {

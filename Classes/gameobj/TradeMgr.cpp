@@ -19,8 +19,11 @@ int CTradeMgr::GetCMD(int type) const {
 
 // ---- Requests
 
+// After a log-out nobody wants the answers.
+static engine::Object* owner() { return CPlayerDataMgr::get().lifetime(); }
+
 static RequestForm form(CKVNetDelegate* receiver) {
-  RequestForm form(receiver, nullptr);
+  RequestForm form(receiver, owner());
   form.add("Uid", CNetUser::get().GetUserID());
   return form;
 }
@@ -43,12 +46,12 @@ CKVRequest* CTradeMgr::Purchase(int id, int type, CKVNetDelegate* receiver, int 
 static const char kRecruit[] = "/kv_w_recruit";
 
 CKVRequest* CTradeMgr::BuyPray(int type, int free, int command, int twoStars, CKVNetDelegate* receiver, int isSuperAct) {
-  return RequestForm(receiver, nullptr).add("IsSuperAct", isSuperAct).add("Uid", GetUID()).command(command)
+  return RequestForm(receiver, owner()).add("IsSuperAct", isSuperAct).add("Uid", GetUID()).command(command)
       .add("Type", type).add("Free", free).add("TwoStars", twoStars).common().busy().sendToArea(kRecruit);
 }
 
 CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
-  return RequestForm(receiver, nullptr).add("IsSuperAct", isSuperAct).add("Uid", GetUID())
+  return RequestForm(receiver, owner()).add("IsSuperAct", isSuperAct).add("Uid", GetUID())
       .add("Type", 1).add("Free", 0).command(1901).common().busy().sendToArea(kRecruit);
 }
 

@@ -87,7 +87,6 @@ void CMainMenu::LogOut() {
   removeFromParent();
   removeAllChildren();
   m_pages.clear();
-  features.loggedOut();
   renewPlayer();
   Stage::get().replace(features.loginScene());
 }

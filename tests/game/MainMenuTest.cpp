@@ -1,7 +1,10 @@
 #include "MenuWindow.h"
 #include "engine/base/Clock.h"
 #include "engine/scene/TtfLabel.h"
+#include "gameobj/LockForSection.h"
+#include "gameobj/MarkFragments.h"
 #include "gameobj/NinjaRecruit.h"
+#include "gameobj/NoticeDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "network/CommonFileManager.h"
@@ -111,8 +114,18 @@ TEST_F(MainMenuTest, LeavesForTheLoginSceneWithoutThePlayersData) {
   features.loginScene.set([&] { return ++logins, Scene::create(); });
   player().dravik_SetGold(7777);
   CRoundEventMgr::get().AddMsg(new CLevelUpMsg(E_ROUNDMSG_LEVELUP));
+  CLockForSection::get().Lock();
+  CPlayerMarkFragmentsMgr::get().dravik_AddFragment(11);
+  EXPECT_GT(CTradeMgr::get().GetConsumCount(), 0);
+  CTradeMgr::get().LoadShopList();       // the answers come too late
+  CNoticeDataHelper().requestAllNoticeInfo();
   SDKHelper::sharedSDKHelper()->didLogout();
+  d.settle();
   EXPECT_FALSE(GetMainMenu());
+  EXPECT_FALSE(CLockForSection::get().IsLock());
+  EXPECT_FALSE(CPlayerMarkFragmentsMgr::get().dravik_GetFragment(11));
+  EXPECT_EQ(CTradeMgr::get().GetConsumCount(), 0);
+  EXPECT_TRUE(CNoticeDataMgr::get().getFightNoticeList().empty());
   EXPECT_NE(player().dravik_GetPlayerInfoData()->m_gold, 7777);
   EXPECT_FALSE(CRoundEventMgr::get().TopMsg()) << "of the former player";
   SDKHelper::sharedSDKHelper()->didLogout();

@@ -19,10 +19,12 @@ end
 -- What only the server knows: the days of play, and how far the player is in the gold lottery.
 local function askServer(tries)
   local user = CNetUser:instance()
+  local asked = user:GetUserID()
   local request = HttpRequest:create(GetAeraURL() .. "/kv_r_activity", true)
   request:setBody(("Cmd=9100&Uid=%s&Session=%s&ServerID=%s"):format(user:GetUserID(), user:GetSessionID(), user:GetAreaID()))
   request:setReply(function(_, response)
     local lottery, days, row = response:body():match('lottery="(%-?%d+)" days="(%d+)" row="(%d+)"')
+    if user:GetUserID() ~= asked then return end         -- somebody else has logged in
     if lottery then
       local player = CPlayerDataMgr:instance()
       player:SetLotteryProgress(tonumber(lottery))

@@ -8,7 +8,6 @@ using Manager = CCountryWarFightDataMgr;
 
 static const Offer start(features.startAutoWar, [] { Manager::get().Activate(); });
 static const Offer tick(features.everySecond, [] { Manager::get().TimerUpdate(); });
-static const Offer end(features.loggedOut, [] { Manager::get().forgetPlayer(); });
 
 enum { kAttack = 4102, kWarIsOver = 150006 };
 
@@ -26,14 +25,6 @@ void Manager::TimerUpdate(float) {
 void Manager::SendRequest() {
   if (!m_isActive || (m_attack && m_attack->GetState() == CKVRequest::Failed)) return;
   m_attack = RequestForm(this, CPlayerDataMgr::get().lifetime()).command(kAttack).common().type(kAttack).sendToArea("/kv_w_warnew");
-}
-
-void Manager::forgetPlayer() {
-  m_read = m_written = nullptr;
-  m_attack.reset();
-  m_isActive = false;
-  m_wins = m_losses = 0;
-  m_enemy.clear();
 }
 
 void Manager::onHttpRequestCompleted(CKVRequest* request) {

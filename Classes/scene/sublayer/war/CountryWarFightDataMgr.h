@@ -15,7 +15,6 @@ public:
   void Inactivate() { m_isActive = false; }
   void TimerUpdate(float = 0);           // each second; every sixth one attacks
   void SendRequest();
-  void forgetPlayer();                   // no attack, no fight and no count goes over to the next one
   void onHttpRequestCompleted(CKVRequest*) override;
 
   // The fight being read stays whole while the next one is written.
