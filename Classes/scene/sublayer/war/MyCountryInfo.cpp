@@ -3,6 +3,7 @@
 #include "engine/ui/Control.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
+#include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/reward/OfficialPackDialogView.h"
@@ -17,7 +18,7 @@
 
 using engine::format;
 
-enum { kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
+enum { kPlayer = 1301, kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompete, kTakePay };  // commands
 enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
 static constexpr const char *kCompeteButtons = "ctrl_comp%d", *kPayButtons = "button_reward%d";
 
@@ -70,6 +71,9 @@ void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
     case kOffices: return readOffices(root);
     case kCompete: return readCompetition(root);
     case kTakePay: return readPay(root);
+    case kPlayer:
+      player().dravik_UpdatePlayerDataFromXML(root.child("user"));
+      return MainMenuPort::get().refreshHeader();
     case kPreview:
       m_phase = WarPreview(root.child("preview")).phase;
       return UpdateDeclareState();
@@ -94,7 +98,7 @@ void CMyCountryInfo::readOffices(const XmlElement& reply) {
   onStepNext();
 }
 
-// A vacant office is the player's at once, another one after a fight.
+// A vacant office is the player's at once, another one after a fight. What it has cost only the server knows.
 void CMyCountryInfo::readCompetition(const XmlElement& reply) {
   const XmlElement taken = reply.child("officaltake");
   const bool isFight = taken.attribute("direct").text() == "0";
@@ -106,7 +110,7 @@ void CMyCountryInfo::readCompetition(const XmlElement& reply) {
     MainMenuPort::get().ShowTextTip(kElected);
   }
   LoadOfficalData();
-  MainMenuPort::get().refreshHeader();
+  CNetUser::get().LoadUserInfoData(this, this);
 }
 
 void CMyCountryInfo::readPay(const XmlElement& reply) {

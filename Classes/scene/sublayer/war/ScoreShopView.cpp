@@ -2,6 +2,7 @@
 #include "Rows.h"
 #include "engine/base/Text.h"
 #include "gameobj/CountryOffices.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
 #include "network/RequestForm.h"
@@ -55,11 +56,16 @@ void CScoreShopView::ExchangePackage(int id) {
   RequestForm(this, this).command(kBuy).add("PackID", id).common().type(kBuy).busy().sendToArea("/kv_w_warnew");
 }
 
+void CScoreShopView::showMerit(int merit) {
+  CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_warpower = merit;
+  setLabelText("label_own_score", merit);
+}
+
 void CScoreShopView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
   if (!reply.succeeded()) return;
   if (request->GetCMD() == kMerit) {
-    if (const XmlElement merit = reply.root().child("user").child("curpower")) setLabelText("label_own_score", merit.number());
+    if (const XmlElement merit = reply.root().child("user").child("curpower")) showMerit(merit.number());
     return;
   }
   MainMenuPort::get().ShowCommonBox(takeAward(reply.root().child("award")));

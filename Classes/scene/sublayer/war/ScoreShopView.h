@@ -36,6 +36,7 @@ public:
 
 private:
   void LoadMeritInfo();
+  void showMerit(int merit);
 
   CellList<CScoreShopCell> m_list;
 };
