@@ -2,8 +2,10 @@
 #include "engine/base/Text.h"
 #include "engine/java/SystemDialog.h"
 #include "engine/platform/Url.h"
+#include "engine/scene/Touch.h"
 #include "network/JavaMethods.h"
 #include "network/SDKCallbacks.h"
+#include "ui/MainMenuPort.h"
 
 using desktop::Arguments;
 using desktop::text;
@@ -38,13 +40,23 @@ static Value logout(const Arguments&) {
   return {};
 }
 
-static Value openUserCenter(const Arguments&) {
-  if (!account.logined) return {};
+static void showUserCenter() {
   SystemDialog::show("用户中心", account.name, {"退出登录", kClose}, [](int button) {
     if (button == 0) logout({});
   });
+}
+
+static Value openUserCenter(const Arguments&) {
+  if (account.logined) showUserCenter();
   return {};
 }
+
+// Players of any account leave the game by it.
+static struct : engine::KeyReceiver {
+  void keyMenu() override {
+    if (MainMenuPort::running() && !SystemDialog::newest()) showUserCenter();
+  }
+} menuKey;
 
 // Everything is paid at once, but the game server needs the receipt, and some time.
 static void buy(const std::string& order, const std::string& item) {
@@ -63,6 +75,7 @@ static Value pay(const Arguments& arguments) {
 }
 
 void desktop::providePublisher() {
+  engine::Keys::get().add(&menuKey);
   SdkMethods::login.provide(login);
   SdkMethods::FBlogin.provide(login);
   SdkMethods::logout.provide(logout);
