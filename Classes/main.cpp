@@ -1,5 +1,6 @@
 #include "AppDelegate.h"
 #include "Managers.h"
+#include "PlayerCheck.h"
 #include "engine/app/Play.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
@@ -85,5 +86,5 @@ int main(int count, char** words) {
   if (!wish.picture.empty() || !wish.skeleton.empty()) config.offscreen = true;
   if (!wish.picture.empty()) return Preview(wish.page).savePicture(config, wish.picture);
   const std::unique_ptr<engine::Application> program = programFor(wish);
-  return wish.steps.empty() ? program->run(config) : engine::play(*program, config, wish.steps);
+  return wish.steps.empty() ? program->run(config) : engine::play(*program, config, wish.steps, playerDifferences);
 }

@@ -119,7 +119,13 @@ static void report(Driver& driver, const Config& config) {
   driver.png(config.writable + "/failed.png");
 }
 
-int play(Application& app, const Config& config, const std::string& file) {
+static bool isSound(Driver& driver, const StateCheck& check) {
+  const auto faults = check ? check(driver) : std::vector<std::string>{};
+  for (const std::string& fault : faults) std::fprintf(stderr, "%s\n", fault.c_str());
+  return faults.empty();
+}
+
+int play(Application& app, const Config& config, const std::string& file, const StateCheck& check) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
       {"tap", tap},       {"hold", hold},     {"drag", drag}, {"touch", touch}, {"expect", expect}, {"absent", absent}, {"wait", wait},
       {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}};
@@ -135,7 +141,7 @@ int play(Application& app, const Config& config, const std::string& file) {
     Words words(line);
     if (!(words >> name) || name[0] == '#') continue;
     const auto step = steps.find(name);
-    if (step != steps.end() && step->second(driver, words)) {
+    if (name == "check" ? isSound(driver, check) : step != steps.end() && step->second(driver, words)) {
       driver.settle();
       continue;
     }
@@ -143,10 +149,11 @@ int play(Application& app, const Config& config, const std::string& file) {
     std::fprintf(stderr, "%s:%d: cannot do: %s\n", file.c_str(), number, line.c_str());
     return 1;
   }
+  const bool sound = isSound(driver, check);
   driver.close();
   const auto mistakes = driver.mistakes();
   for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
-  return mistakes.empty() ? 0 : 1;
+  return sound && mistakes.empty() ? 0 : 1;
 }
 
 }
