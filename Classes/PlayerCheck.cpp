@@ -116,31 +116,48 @@ Values playerValues() {
   return values;
 }
 
+// Both sides count up what comes back with time, each by its own clock.
+void allowForClocks(Values& here, const Values& there) {
+  constexpr int most = 2;
+  for (const char* name : {"energy", "attacks"})
+    if (std::abs(std::stoi(here.at(name)) - std::stoi(there.at(name))) <= most) here[name] = there.at(name);
+}
+
+struct ServerState { std::string player, shop, fragments; };  // its answers
+
+ServerState askServer(engine::Driver& driver) {
+  return {ask(driver, "/kv_r_mainpage", 1302), ask(driver, "/kv_r_shoplist", 1601), ask(driver, "/kv_r_markchip", 1600)};
+}
+
+bool has(const Values& values, const std::string& beginning) {
+  const auto found = values.lower_bound(beginning);
+  return found != values.end() && found->first.rfind(beginning, 0) == 0;
+}
+
+// As a login would read them; of the lists those that the game has asked for.
+Values valuesOf(const ServerState& server, const Values& here) {
+  const Second<CPlayerDataMgr> player;
+  const Second<CChapterMgr> story;
+  const Second<CTradeMgr> shop;
+  const Second<CPlayerMarkFragmentsMgr> fragments;
+  CPlayerDataMgr::get().readPlayerState(XmlReply(server.player).root());
+  if (has(here, "goods")) CTradeMgr::get().LoadConsumInfo(server.shop);
+  if (has(here, "fragments")) CPlayerMarkFragmentsMgr::get().dravik_InitPlayerMarksFromXMl(XmlReply(server.fragments).root());
+  return playerValues();
+}
+
 }
 
 std::vector<std::string> playerDifferences(engine::Driver& driver) {
   if (!MainMenuPort::running()) return {};  // nobody is in the game
-  const std::string state = ask(driver, "/kv_r_mainpage", 1302), shop = ask(driver, "/kv_r_shoplist", 1601);
-  const std::string fragments = ask(driver, "/kv_r_markchip", 1600);
-  Values here = playerValues();
-  // Lists that the game has asked for.
-  const auto knows = [&](const std::string& name) { return here.lower_bound(name)->first.rfind(name, 0) == 0; };
-  const bool knowsGoods = knows("goods"), knowsFragments = knows("fragments");
-
-  const Second<CPlayerDataMgr> player;
-  const Second<CChapterMgr> story;
-  Second<CTradeMgr> trade;
-  Second<CPlayerMarkFragmentsMgr> marks;
-  CPlayerDataMgr::get().readPlayerState(XmlReply(state).root());
-  if (knowsGoods) trade.LoadConsumInfo(shop);
-  if (knowsFragments) marks.dravik_InitPlayerMarksFromXMl(XmlReply(fragments).root());
-  Values there = playerValues();
+  const ServerState server = askServer(driver);
+  Values here = playerValues(), there = valuesOf(server, here);
+  allowForClocks(here, there);
+  for (const auto& [name, value] : there) here.emplace(name, "nothing");
 
   std::vector<std::string> differences;
-  for (const auto& [name, value] : there) here.emplace(name, "nothing");
-  for (const auto& [name, value] : here) {
-    const std::string& stored = there.emplace(name, "nothing").first->second;
-    if (value != stored) differences.push_back(name + ": " + value + "; at the server: " + stored);
-  }
+  for (const auto& [name, value] : here)
+    if (const std::string& stored = there.emplace(name, "nothing").first->second; value != stored)
+      differences.push_back(name + ": " + value + "; at the server: " + stored);
   return differences;
 }
