@@ -38,7 +38,10 @@ TEST_F(Towers, APageThatIsRefusedOpensAndHasAWayBack) {
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_TOWERVIEW);
   d.tapAt({200, 700});
   EXPECT_FALSE(d.node("ctrl_enter"));
+  const auto clicks = [&] { return std::count(d.sounds().begin(), d.sounds().end(), "sound/button6.mp3"); };
+  const auto before = clicks();
   d.tap("btn_back");
+  EXPECT_EQ(clicks(), before + 1) << "its own, and no other one";
   d.step(1);
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
 }

@@ -6,7 +6,6 @@
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 #include <ctime>
 
 using engine::Frames::get;
@@ -46,13 +45,9 @@ engine::ControlCallback CRamenView::onResolveCCBCCControlSelector(engine::Object
   return engine::pick(this, target, name, {{"clickEat", &CRamenView::onClickEat}, {"clickBack", &CRamenView::onClickBack}});
 }
 
-void CRamenView::onClickBack(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
-}
+void CRamenView::onClickBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
 void CRamenView::onClickEat(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   RequestForm(this, this).command(1).common().busy().sendToArea("/kv_w_ramen");
 }
 

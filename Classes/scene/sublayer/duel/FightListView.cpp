@@ -44,14 +44,10 @@ CKVRequest* CFightListView::LoadList() {
   return CNetUser::get().FightList(kAskList, level, m_people.next(), this, this);
 }
 
-void CFightListView::onClickMoreFights(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  LoadList()->busy();
-}
+void CFightListView::onClickMoreFights(engine::Object*, unsigned) { LoadList()->busy(); }
 
 void CFightListView::onClickSearch(engine::Object*, unsigned) {
   constexpr int longest = 20, tooLong = 125;
-  PlayEffectBySoundId(SOUND_BUTTON);
   const std::string name = m_name->text();
   if (name.empty()) return void(LoadList()->busy());
   if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(tooLong);

@@ -13,7 +13,6 @@
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 #include "ui/UIMessger.h"
 #include <algorithm>
 
@@ -38,10 +37,7 @@ engine::ControlCallback CMarksListView::onResolveCCBCCControlSelector(engine::Ob
   return engine::pick<CMarksListView>(this, target, name, {{"BtnBack", &CMarksListView::onBtnBack}});
 }
 
-void CMarksListView::onBtnBack(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
-}
+void CMarksListView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
 // ---- requests; those about one mark carry it as their type
 

@@ -32,10 +32,7 @@ void CPlunderListView::Reload() {
   LoadList();
 }
 
-void CPlunderListView::onMoreFights(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  LoadList()->busy();
-}
+void CPlunderListView::onMoreFights(engine::Object*, unsigned) { LoadList()->busy(); }
 
 void CPlunderListView::onHttpRequestCompleted(CKVRequest* request) {
   m_people.read(PageReply(request));
@@ -44,10 +41,7 @@ void CPlunderListView::onHttpRequestCompleted(CKVRequest* request) {
 
 // ---- the way back
 
-void CPlunderListView::onBtnBack(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  backAfterFight();
-}
+void CPlunderListView::onBtnBack(engine::Object*, unsigned) { backAfterFight(); }
 
 void CPlunderListView::backAfterFight() {
   const auto message = engine::make<CUIMessger>();

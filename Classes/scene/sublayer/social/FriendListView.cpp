@@ -2,7 +2,6 @@
 #include "network/RequestForm.h"
 #include "scene/sublayer/social/FriendMainView.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 #include <algorithm>
 
 void CFriendListView::SetMenuOwner(CFriendMainView* page) { m_page = page; }
@@ -24,14 +23,10 @@ engine::ControlCallback CFriendListView::onResolveCCBCCControlSelector(engine::O
 }
 
 void CFriendListView::onMakeFriend(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (m_page) m_page->changeToSearchList();
 }
 
-void CFriendListView::onMoreFriendsClick(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  LoadList();
-}
+void CFriendListView::onMoreFriendsClick(engine::Object*, unsigned) { LoadList(); }
 
 void CFriendListView::LoadList() {
   RequestForm(this, this).command(1900).add("Page", m_nextPage).common().busy().sendToArea("/kv_r_friend");

@@ -13,7 +13,6 @@
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 
 using engine::Size;
 
@@ -120,13 +119,9 @@ engine::ControlCallback CTowerView::onResolveCCBCCControlSelector(engine::Object
   });
 }
 
-void CTowerView::onBtnBack(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
-}
+void CTowerView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
 void CTowerView::onBtnRank(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (engine::Node* screen = MainMenuPort::get().GetModelLayer()) screen->addChild(CTowerRankDlg::create());
 }
 

@@ -145,9 +145,6 @@ void CRouletteView::onClickRank(engine::Object*, unsigned) {
   MainMenuPort::get().AddDialog(dialog.get());
 }
 
-void CRouletteView::onClickBack(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
-  MainMenuPort::get().ChangeToSub(E_DEFAULTMENU);
-}
+void CRouletteView::onClickBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
 void CRouletteView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }
