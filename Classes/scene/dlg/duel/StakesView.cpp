@@ -3,7 +3,6 @@
 #include "scene/dlg/shop/ShopMessages.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 
 void StakesView::openStakes(const char* layout, const FightStakes& stakes) {
   openDialog(layout);
@@ -23,7 +22,6 @@ engine::ControlCallback StakesView::onResolveCCBCCControlSelector(engine::Object
 void StakesView::lacksSpirit() { offerSpirit(); }
 
 void StakesView::onBtnFight(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (!CPlayerDataMgr::get().dravik_CanFight()) return lacksSpirit();
   sendFight();
   onStepNext();

@@ -82,19 +82,16 @@ void CGameSettingView::onBtnSoundEffectSetting(Object*, unsigned) {
   const bool on = toggle(kEffectsTick, kEffectsSwitch);
   CSoundMgr& sounds = CSoundMgr::get();
   sounds.SetSoundEffectEnable(on);
-  if (on) sounds.PlayEffect(SOUND_BUTTON);
-  else sounds.StopAllEffect();
+  if (!on) sounds.StopAllEffect();
 }
 
 // ---- account and invite code
 
 void CGameSettingView::onBtnUserCenter(Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   SDKHelper::sharedSDKHelper()->openUserCenter();
 }
 
 void CGameSettingView::onBtnReceiveAward(Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   RequestForm(this, this).command(kSendCode).add("Code", m_code->text()).common().busy().sendToArea("/kv_w_invitecode");
 }
 

@@ -1,6 +1,5 @@
 #pragma once
 #include "ui/ModalLayer.h"
-#include "ui/SoundMgr.h"
 
 // Who has opened a dialog: lives until it has heard of a button, or until the dialog has gone.
 template<class Delegate> class DialogOpener {
@@ -17,11 +16,6 @@ public:
     Delegate* delegate = m_delegate.get();
     if (delegate) (delegate->*report)(dialog);
     return delegate;
-  }
-
-  template<class Dialog> bool press(void (Delegate::*report)(Dialog*), Dialog* dialog) {  // the same for a button with a sound
-    PlayEffectBySoundId(SOUND_BUTTON);
-    return tell(report, dialog);
   }
 
 private:

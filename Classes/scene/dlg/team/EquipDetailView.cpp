@@ -80,7 +80,6 @@ void CEquipDetailView::onBtnClose(engine::Object*, unsigned) {
 }
 
 void CEquipDetailView::onBtnAdvance(engine::Object*, unsigned) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (!GetEquip()) return;
   const std::string entry = engine::format("gAdvanceEquipEntry={bagid=%d, prePage=\"equipDetail\"}", GetEquip()->dravik_GetGUID());
   features.activityScript("ShowAdvanceEquipView", entry.c_str());

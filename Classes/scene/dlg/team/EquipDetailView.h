@@ -16,9 +16,9 @@ public:
 private:
   void showValues();
   void onBtnClose(engine::Object*, unsigned);
-  void onBtnChange(engine::Object*, unsigned) { m_opener.press(&EquipDetailDelegate::onEquipBtnChange, this); }
-  void onBtnUpgrade(engine::Object*, unsigned) { m_opener.press(&EquipDetailDelegate::onEquipBtnUpgrade, this); }
-  void onBtnRemove(engine::Object*, unsigned) { m_opener.press(&EquipDetailDelegate::onEquipBtnRemove, this); }
+  void onBtnChange(engine::Object*, unsigned) { m_opener.tell(&EquipDetailDelegate::onEquipBtnChange, this); }
+  void onBtnUpgrade(engine::Object*, unsigned) { m_opener.tell(&EquipDetailDelegate::onEquipBtnUpgrade, this); }
+  void onBtnRemove(engine::Object*, unsigned) { m_opener.tell(&EquipDetailDelegate::onEquipBtnRemove, this); }
   void onBtnAdvance(engine::Object*, unsigned);
 
   DialogOpener<EquipDetailDelegate> m_opener;

@@ -89,5 +89,5 @@ void CMarkDetailView::onBtnClose(engine::Object*, unsigned) {
 
 // Where nobody hears of it, this button only closes.
 void CMarkDetailView::onBtnRemove(engine::Object*, unsigned) {
-  if (!m_opener.press(&MarkDetailDelegate::onMarkBtnRemove, this)) removeFromParent();
+  if (!m_opener.tell(&MarkDetailDelegate::onMarkBtnRemove, this)) removeFromParent();
 }

@@ -26,8 +26,8 @@ public:
 private:
   void showEffects(const CPlayerMark&);
   void onBtnClose(engine::Object*, unsigned);
-  void onBtnChange(engine::Object*, unsigned) { m_opener.press(&MarkDetailDelegate::onMarkBtnChange, this); }
-  void onBtnUpgrade(engine::Object*, unsigned) { m_opener.press(&MarkDetailDelegate::onMarkBtnUpgrade, this); }
+  void onBtnChange(engine::Object*, unsigned) { m_opener.tell(&MarkDetailDelegate::onMarkBtnChange, this); }
+  void onBtnUpgrade(engine::Object*, unsigned) { m_opener.tell(&MarkDetailDelegate::onMarkBtnUpgrade, this); }
   void onBtnRemove(engine::Object*, unsigned);
 
   std::unique_ptr<CPlayerMark> m_made;
