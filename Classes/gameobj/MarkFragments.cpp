@@ -19,9 +19,9 @@ template<class Entry> Entry* CPlayerMarkFragmentsMgr::Entries<Entry>::find(int m
 template<class Entry> void CPlayerMarkFragmentsMgr::Entries<Entry>::set(int markId, int value) {
   auto mark = std::make_unique<CPlayerMark>();
   mark->dravik_InitWithData(tableRow<Struct_Markinfo>(markId));
-  m_all.push_back(std::make_unique<Entry>());
-  m_all.back()->dravik_SetData(mark.release(), value);
-  m_current[markId] = m_all.back().get();
+  Entry& entry = m_all[markId];
+  entry.dravik_SetData(mark.release(), value);
+  m_current[markId] = &entry;
 }
 
 template class CPlayerMarkFragmentsMgr::Entries<CPlayerMarkFragment>;

@@ -3,7 +3,6 @@
 #include "Singleton.h"
 #include <map>
 #include <memory>
-#include <vector>
 
 class XmlElement;
 
@@ -45,7 +44,7 @@ public:
   void dravik_Clear();
   void countDown();                      // once a second, while a page shows the merges
 
-  // Null without an entry. Views may keep them: an entry that was replaced lives as long as the manager.
+  // Null without an entry. Views may keep them: each mark has one entry, which lives as long as the manager.
   CPlayerMarkFragment* dravik_GetFragment(int markId) const { return m_fragments.find(markId); }
   CPlayerMergeMark* dravik_GetMergeMark(int markId) const { return m_merges.find(markId); }
 
@@ -59,7 +58,7 @@ private:
 
   private:
     std::map<int, Entry*> m_current;
-    std::vector<std::unique_ptr<Entry>> m_all;
+    std::map<int, Entry> m_all;
   };
 
   Entries<CPlayerMarkFragment> m_fragments;

@@ -76,5 +76,5 @@ void LayoutView::clearLayout() {
 
 void LayoutView::unloadSheets(std::initializer_list<const char*> resident) {
   m_sheets.unload(resident);
-  engine::Textures::removeUnused();
+  engine::Textures::trimUnused();
 }

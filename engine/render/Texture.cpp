@@ -57,46 +57,47 @@ void Texture::setParameters(int min, int mag, int wrapS, int wrapT) {
 namespace Textures {
 
 // Never destroyed: at exit OpenGL may be gone before it.
-static auto& cache = *new std::unordered_map<std::string, Ref<Texture>>;
-static bool unusedWanted;
+struct Entry { Ref<Texture> texture; int unusedSince = 0; };  // in sweeps; 0 while it was used at the last one
+static auto& cache = *new std::unordered_map<std::string, Entry>;
+static constexpr size_t kReserve = 64 << 20, kEverything = SIZE_MAX;
+static size_t spared = kEverything;      // bytes of unused textures that may stay at the frame's end
 
 using Surface = std::unique_ptr<SDL_Surface, decltype(&SDL_FreeSurface)>;
 
 static Surface decode(const std::string& file) {
   std::string bytes;
-  Surface none(nullptr, SDL_FreeSurface);
-  if (!Files::read(file, bytes)) return none;
-  const Surface picture(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1), SDL_FreeSurface);
-  Surface rgba(picture ? SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, SDL_FreeSurface);
-  if (!rgba) log("no picture in %s: %s", file.c_str(), SDL_GetError());
-  return rgba;
+  Surface picture(nullptr, SDL_FreeSurface);
+  if (!Files::read(file, bytes)) return picture;
+  picture.reset(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
+  if (picture && picture->format->format != SDL_PIXELFORMAT_RGBA32)
+    picture.reset(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0));
+  if (!picture) log("no picture in %s: %s", file.c_str(), SDL_GetError());
+  return picture;
 }
 
-static std::vector<uint8_t> premultiplied(const SDL_Surface& surface) {
-  std::vector<uint8_t> out(size_t(surface.w) * surface.h * 4);
-  uint8_t* to = out.data();
-  for (int y = 0; y < surface.h; ++y) {
-    const uint8_t* from = static_cast<const uint8_t*>(surface.pixels) + size_t(y) * surface.pitch;
-    for (int x = 0; x < surface.w; ++x, from += 4, to += 4) {
-      for (int i = 0; i < 3; ++i) to[i] = uint8_t((from[i] * from[3] + 127) / 255);
-      to[3] = from[3];
-    }
+// In place: with pages come pictures of many megabytes.
+static void premultiply(SDL_Surface& rgba) {
+  auto* pixel = static_cast<uint8_t*>(rgba.pixels);  // the rows follow each other without gaps
+  for (const uint8_t* end = pixel + size_t(rgba.pitch) * rgba.h; pixel != end; pixel += 4) {
+    const unsigned alpha = pixel[3];
+    if (alpha == 255) continue;
+    for (int i = 0; i < 3; ++i) pixel[i] = uint8_t((pixel[i] * alpha + 127) / 255);
   }
-  return out;
 }
 
 Texture* find(const std::string& file) {
   const auto found = cache.find(file);
-  return found == cache.end() ? nullptr : found->second.get();
+  return found == cache.end() ? nullptr : found->second.texture.get();
 }
 
 Texture* load(const std::string& file) {
   if (Texture* known = find(file)) return known;
   const Surface surface = decode(file);
   if (!surface) return nullptr;
-  Ref<Texture> texture = make<Texture>(surface->w, surface->h, premultiplied(*surface).data());
+  premultiply(*surface);
+  Ref<Texture> texture = make<Texture>(surface->w, surface->h, surface->pixels);
   if (!texture->name()) return nullptr;
-  return (cache[file] = texture).get();
+  return (cache[file].texture = texture).get();
 }
 
 Texture* fromRgba(const void* rgba, int width, int height) {
@@ -112,15 +113,28 @@ Texture* white() {
   return texture;
 }
 
-void removeUnused() { unusedWanted = true; }
+void removeUnused() { spared = 0; }
+void trimUnused() { spared = std::min(spared, kReserve); }
 void filesChanged() { cache.clear(); }
 void setKey(uint32_t, uint32_t, uint32_t, uint32_t) {}
 
 void endFrame() {
-  if (!std::exchange(unusedWanted, false)) return;
-  for (auto entry = cache.begin(); entry != cache.end();) {
-    if (entry->second->refCount() == 1) entry = cache.erase(entry);
-    else ++entry;
+  static int sweep;
+  size_t room = std::exchange(spared, kEverything);
+  if (room == kEverything) return;
+  ++sweep;
+  std::vector<decltype(cache.begin())> unused;
+  for (auto entry = cache.begin(); entry != cache.end(); ++entry) {
+    int& since = entry->second.unusedSince;
+    if (entry->second.texture->refCount() > 1) since = 0;
+    else unused.push_back(entry), since = since ? since : sweep;
+  }
+  std::sort(unused.begin(), unused.end(), [](auto& a, auto& b) { return a->second.unusedSince > b->second.unusedSince; });
+  for (const auto& entry : unused) {
+    const Size size = entry->second.texture->size();
+    const size_t bytes = size_t(size.width) * size_t(size.height) * 4;
+    if (bytes <= room) room -= bytes;
+    else cache.erase(entry);
   }
 }
 

@@ -30,7 +30,9 @@ Texture* load(const std::string& file);                        // cached; null, 
 Texture* find(const std::string& file);
 Texture* fromRgba(const void* premultiplied, int width, int height);
 Texture* white();                                              // for plain colours
-void removeUnused();                     // those that only the cache holds, at the frame's end, when dying nodes have let go
+// Those that only the cache holds go at the frame's end, when dying nodes have let go of them.
+void removeUnused();
+void trimUnused();                       // the same, but for a reserve of 64 MB that was used last: a player soon returns
 void filesChanged();                     // the next load of every file reads it again
 void setKey(uint32_t, uint32_t, uint32_t, uint32_t);           // accepted and ignored: our pictures are plain
 void endFrame();                                               // for the frame loop

@@ -362,6 +362,23 @@ TEST_F(Drawing, TexturesAreCachedUntilUnused) {
   EXPECT_EQ(Textures::find("a.png"), nullptr);
 }
 
+TEST_F(Drawing, AReserveOfUnusedTexturesStays) {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormat(0, 2600, 2600, 8, SDL_PIXELFORMAT_INDEX8);
+  IMG_SavePNG(surface, (folder.path + "a.png").c_str());  // 26 MB each, when loaded
+  SDL_FreeSurface(surface);
+  for (const char* copy : {"b.png", "c.png"}) std::filesystem::copy(folder.path + "a.png", folder.path + copy);
+  for (const char* name : {"a.png", "b.png", "c.png"}) {
+    ASSERT_TRUE(Textures::load(name));
+    Textures::trimUnused();
+    frame(0);
+  }
+  EXPECT_FALSE(Textures::find("a.png"));
+  EXPECT_TRUE(Textures::find("b.png") && Textures::find("c.png"));
+  Textures::removeUnused();
+  frame(0);
+  EXPECT_FALSE(Textures::find("c.png"));
+}
+
 TEST_F(Drawing, SheetsNameFramesAndPaintMissingArt) {
   folder.write("a.plist", R"(<sheet>
     <frame name="gold" size="40,30" fill="#ffff00" border="#0000ff" round="10"/>

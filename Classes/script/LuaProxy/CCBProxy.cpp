@@ -46,7 +46,7 @@ void CCBProxy::addChild(Node* child, int z, int tag) {
 void CCBProxy::removeSpecialPlist() {
   m_sheets.unload({"com_res/Resident.plist", "com_res/Resident_2.plist"});
   if (auto* icons = UserPlistCache::instance()) icons->RemoveAllPlist();
-  engine::Textures::removeUnused();
+  engine::Textures::trimUnused();
 }
 
 // ---- members

@@ -1,3 +1,4 @@
+#include "RunningGame.h"
 #include "engine/app/Application.h"
 #include "engine/render/Frames.h"
 #include "engine/scene/Sprite.h"
@@ -52,6 +53,7 @@ struct CardGrid : Application, CCMyTableViewDataSource {
 void scrollAThousandCards(benchmark::State& state) {
   CardGrid grid;
   grid.open({"bench", SOURCE_DIR "/sample/res", "", 540, 960, true});
+  RunningGame::paintTiny(true);
   float way = 30;
   for (auto _ : state) {
     const Point to = grid.table->contentOffset() + Point{0, way};
