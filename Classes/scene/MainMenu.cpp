@@ -93,6 +93,12 @@ void CMainMenu::LogOut() {
 
 // ---- time
 
+// News would cover what the guide points at.
+void CMainMenu::ShowSystemNotice(float) {
+  if (GuidePort::get().isShown()) scheduleOnce(&CMainMenu::ShowSystemNotice, 10);
+  else m_news.showBulletin(*this);
+}
+
 // Shows the oldest event, one in each frame.
 void CMainMenu::update(float) {
   CRoundEventMgr& events = CRoundEventMgr::get();

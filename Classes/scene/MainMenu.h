@@ -67,7 +67,7 @@ public:
   // Rewards and news.
   void ShowCommonBox(const FightReward*) override;
   void ShowCommonBoxForCallBack(const FightReward*, int handler);  // a script function, called at the end
-  void ShowSystemNotice(float) { m_news.showBulletin(*this); }
+  void ShowSystemNotice(float);
   void ShowActivityNews() { m_news.showActivities(); }
   bool HasShowdActivityNews() const { return m_news.activitiesShown(); }
   void showAd();

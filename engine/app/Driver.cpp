@@ -72,9 +72,14 @@ void Driver::awaitReplies() {
 }
 
 void Driver::settle() {
+  settleUnseen();
+  Stage::get().draw();
+}
+
+void Driver::settleUnseen() {
   for (int chained = 0; chained < 20; ++chained) {  // replies send further requests
     awaitReplies();
-    frame();
+    tick(false);
     if (HttpClient::get().idle()) return;
   }
 }
@@ -88,11 +93,13 @@ void Driver::wait(double seconds) {
 }
 
 bool Driver::comes(const std::function<bool()>& done, double seconds) {
-  for (int frames = int(seconds / kFrame); frames > 0; --frames) {
-    if (done()) return true;
-    settle();
+  bool drawn = true;
+  for (int frames = int(seconds / kFrame); frames > 0 && !done(); --frames) {
+    settleUnseen();
     SDL_Delay(1);                        // other threads have work, too
+    drawn = false;
   }
+  if (!drawn) Stage::get().draw();
   return done();
 }
 
@@ -175,7 +182,7 @@ bool Driver::hold(const Spot& spot, double seconds) {
 
 void Driver::tapAt(Point point) {
   const int finger = press(point);
-  frame();
+  tick(false);
   release(finger);
   frame();
 }

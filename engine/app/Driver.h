@@ -59,6 +59,7 @@ private:
   bool fail(const std::string&) const;
   void tick(bool seen);
   void awaitReplies();
+  void settleUnseen();
   bool comes(const std::function<bool()>&, double seconds);
   bool await(const std::function<bool()>&, const Spot* listed = nullptr);
   void searchLists(const Spot&);

@@ -108,6 +108,24 @@ Strength Role::strength(int team, int slot) const {
   Strength sum{};
   addStrength(equipped(team, slot, InNinja), "ninjainfo", "_upgrade", sum);
   for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
+  const Record* ninja = equipped(team, slot, InNinja);
+  if (!ninja) return sum;
+
+  const Record* mark = equipped(team, slot, InMark);
+  const std::vector<int> combinations = this->combinations(team, slot, true);
+  const int starLevel = numberIn(*ninja, "starlevel");
+  static const struct { const char *number, *ratio, *potential; } values[] = {
+    {"_1", "m_attack_ratio", "attackadd"}, {"_2", "m_defense_ratio", "defenseadd"}, {"_3", nullptr, nullptr}};
+  for (size_t i = 0; i < sum.size(); ++i) {
+    const auto& value = values[i / 2];
+    double factor = 1 + (starLevel ? World::fraction("ninjastrengthconfig", starLevel, "m_addprop") : 0);
+    const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + value.number;
+    if (mark)
+      factor += World::fraction("markinfo", numberIn(*mark, "id"), "effectval" + effect)
+              + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * (numberIn(*mark, "level") - 1);
+    for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
+    sum[i] = int(sum[i] * factor) + (value.potential ? numberIn(*ninja, value.potential) : 0);
+  }
   return sum;
 }
 
@@ -170,7 +188,7 @@ std::string Role::teamText(int team) const {
 
 // A combination is complete when its ninjas are in the team and its weapon is worn. The player could have it when he
 // owns them all.
-std::string Role::combinationsText(int team, int slot, bool complete) const {
+std::vector<int> Role::combinations(int team, int slot, bool complete) const {
   const int ninja = numberIn(*equipped(team, slot, InNinja), "id");
   const auto all = ninjas(team);
   const auto isId = [](const Record* card, int id) { return card && numberIn(*card, "id") == id; };
@@ -181,16 +199,21 @@ std::string Role::combinationsText(int team, int slot, bool complete) const {
       return find(m_players.cards(), {{"owner", owner()}, {"type", std::to_string(type)}, {"id", std::to_string(id)}}) != nullptr;
     };
   };
-  std::string text;
-  for (int id : World::ids("ninjamatch", [=](int row) { return World::number("ninjamatch", row, "m_ninja_id") == ninja; })) {
+  return World::ids("ninjamatch", [&](int id) {
+    if (World::number("ninjamatch", id, "m_ninja_id") != ninja) return false;
     const auto has = [id](const char* column, auto test) {
       const int part = World::number("ninjamatch", id, column);
       return part == 0 || test(part);
     };
     const bool isComplete = has("m_ninja_1", fights) && has("m_ninja_2", fights) && has("m_equipid", wears);
     const bool isOwned = has("m_ninja_1", owns(Ninja)) && has("m_ninja_2", owns(Ninja)) && has("m_equipid", owns(Weapon));
-    if (complete ? isComplete : isOwned && !isComplete) text += element("combin", element("combinid", id));
-  }
+    return complete ? isComplete : isOwned && !isComplete;
+  });
+}
+
+std::string Role::combinationsText(int team, int slot, bool complete) const {
+  std::string text;
+  for (int id : combinations(team, slot, complete)) text += element("combin", element("combinid", id));
   return text;
 }
 

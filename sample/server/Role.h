@@ -41,7 +41,8 @@ private:
   std::string piecesText() const;
   std::string teamText(int team) const;
   std::string setsText(int team) const;
-  std::string combinationsText(int team, int slot, bool complete) const;  // else those that it could have
+  std::vector<int> combinations(int team, int slot, bool complete) const;  // else those that it could have
+  std::string combinationsText(int team, int slot, bool complete) const;
   std::string wornSetsText(int team, int slot) const;
   std::vector<const Record*> ninjas(int team) const;
 

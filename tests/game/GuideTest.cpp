@@ -48,7 +48,7 @@ TEST_F(Guide, LeadsANewPlayerThroughTheFirstStepsOnce) {
 TEST_F(Guide, GivesUpWhenThePageHasGone) {
   enterAsNewPlayer();
   d.tap("btn_continue");
-  profile().m_level = 10;
+  profile().m_level = 30;
   guide().prepare();
   closeMenu();
   openMenu();
@@ -65,6 +65,24 @@ TEST_F(Guide, GivesUpWhenThePageHasGone) {
   d.tap("btn_mainpage");
   d.step(1);
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_DEFAULTMENU);
+}
+
+TEST_F(Guide, ThatAnotherLevelBeganCanBeGivenUp) {
+  enterAsNewPlayer();
+  d.tap("btn_continue");
+  ASSERT_EQ(step(), 2);
+  profile().m_level = 5;
+  guide().CancelUserGuide();
+  EXPECT_EQ(step(), 1);
+  EXPECT_TRUE(guide().CheckUserGuide()->is(5, 1)) << "the next level has a guide of its own";
+}
+
+TEST_F(Guide, GoesOnWithALaterStep) {
+  enterAsNewPlayer();
+  guide().skipTo(18);
+  EXPECT_EQ(step(), 18);
+  guide().skipTo(2);
+  EXPECT_EQ(step(), 0) << "earlier ones don't come back";
 }
 
 // ---- the mask alone

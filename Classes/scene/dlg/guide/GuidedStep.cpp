@@ -20,9 +20,9 @@ void showGuidedStep(std::initializer_list<GuidedStep> steps, const engine::Membe
   GuideStep* step = guide.CheckUserGuide();
   const auto known = std::find_if(steps.begin(), steps.end(), [=](const GuidedStep& each) { return step && step->is(each.level, each.step); });
   if (known == steps.end()) return;
-  if (known->kind == GuidedStep::Tip) return guide.ShowTips(step);
   if (step->action.closeMask) return guide.CloseMask(step);
-  if (!known->possible) return guide.CancelUserGuide();
+  if (!known->possible) return known->otherwise ? guide.skipTo(known->otherwise) : guide.CancelUserGuide();
+  if (known->kind == GuidedStep::Tip) return guide.ShowTips(step);
   if (known->kind == GuidedStep::Bar) return guide.ShowOrCloseMask(step, MainMenuPort::get().GetMainMenuNodes());
   if (known->kind == GuidedStep::Page) return guide.ShowOrCloseMask(step, page);
   showInRow(step, *known, list);

@@ -16,8 +16,9 @@ struct GuidedStep {
   };
   int level, step;
   Kind kind;
-  bool possible = true;                  // else the guide is given up
+  bool possible = true;
   int row = 0;
+  int otherwise = 0;                     // the later step to go on with when it is not possible; 0 gives the guide up
 };
 
 // Shows the guide's current step, or closes its mask, if it is one of these. A page calls this in its onStepNext:

@@ -10,6 +10,7 @@
 #include "scene/dlg/guide/MaskModalLayer.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
+#include <algorithm>
 #include <tinyxml.h>
 
 using engine::Node;
@@ -84,6 +85,8 @@ void CUserGuideManager::LoadNeededResource() {
   engine::Frames::addSheet(kPictures);
   m_pictures.add(kPictures);             // other views also use them, and unload what nobody keeps
 }
+
+bool CUserGuideManager::isShown() const { return m_mask || m_tip; }
 
 void CUserGuideManager::prepare() {
   ReadConfig();
@@ -163,6 +166,18 @@ void CUserGuideManager::MoveCurrentStep() {
   if (m_running) ++m_index;
 }
 
+void CUserGuideManager::skipTo(int stepNo) {
+  if (!m_running) return;
+  const auto& steps = m_running->steps;
+  const auto isIt = [stepNo](const auto& step) { return step->condition.stepNo == stepNo; };
+  const auto target = std::find_if(steps.begin() + std::min(size_t(m_index), steps.size()), steps.end(), isIt);
+  if (target == steps.end()) return CancelUserGuide();
+  m_index = int(target - steps.begin()) + 1;
+  if (!m_page) return;
+  const Ref<engine::Object> keep(m_page.object());
+  m_page->onStepNext();
+}
+
 void CUserGuideManager::ExecNextStep() {
   if (!m_running) return;
   if (m_index > 1) m_running->steps[m_index - 2]->done = true;
@@ -187,9 +202,8 @@ void CUserGuideManager::StepFinish() {
 void CUserGuideManager::CancelUserGuide() {
   removeMask();
   const auto list = m_levels.find(playerLevel());
-  if (list == m_levels.end() || list->second->finished) return;
-  list->second->finished = true;
-  StepFinish();
+  if (!m_running && list != m_levels.end() && !list->second->finished) m_running = list->second.get();
+  if (m_running) StepFinish();
 }
 
 // ---- masks and tips

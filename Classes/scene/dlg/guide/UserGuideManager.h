@@ -46,9 +46,10 @@ public:
 
   void dravik_NextStep();
   void MoveCurrentStep();                // without showing it
+  void skipTo(int stepNo);               // a later step of the running list, past what the player has already done
   void ExecNextStep();                   // shows the current one
   void StepFinish();                     // of the running list
-  void CancelUserGuide();                // of the player's level
+  void CancelUserGuide();                // the running list, or that of the player's level
   static void InitLevelStep(GuideLevelStep*);  // none of its steps was shown
 
   void ReadConfig();                     // begins anew for the player
@@ -59,6 +60,7 @@ public:
   void Cleanup();
   engine::Object* lifetime() const { return m_lifetime.get(); }  // of the steps
 
+  bool isShown() const override;
   void prepare() override;
   void closeMask(bool (*completes)(int level, int step)) override;
   void onStepNext(const engine::Members&, int level, int step) override;

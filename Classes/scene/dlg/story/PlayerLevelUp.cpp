@@ -4,6 +4,7 @@
 #include "engine/script/ScriptHost.h"
 #include "gameobj/LockForSection.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "network/SDKHelper.h"
@@ -55,14 +56,31 @@ void CPlayerLevelUp::InitUI() {
     setLabelText(gain.from, int(before.*gain.value));
     setLabelText(gain.to, int(now.*gain.value));
   }
+  showOpened();
+  showOffer("label_newninjatip", "btn_newninja", now.m_teammemcount > std::max(before.m_teammemcount, 2u));
   showOffer("label_newninjatip", "btn_newninja", now.m_teammemcount > std::max(before.m_teammemcount, 2u));
   showOffer("label_leveltip", "btn_levelaward", m_to % 10 == 0);
   CAnimLayer::show(getNode("layer_light"), "animations/UpgradeUpLight", "ShowLight");
 }
 
+// The features that these levels open, by their number in the table.
+void CPlayerLevelUp::showOpened() {
+  std::string names;
+  for (const int feature : {12, 6, 7, 2, 1, 5, 10, 4, 11}) {
+    const auto* row = findRow<Struct_Functionconfig>(feature);
+    if (row && int(row->m_needlevel) > m_from && int(row->m_needlevel) <= m_to) names += (names.empty() ? "" : "、") + row->m_funcname;
+  }
+  setLabelText("label_opened", names);
+  showNode("node_opened", !names.empty());
+  showNode("label_playerlevelupdlg1", names.empty());
+}
+
+// The guide leads somewhere else first.
+static bool isGuided() { return CUserGuideManager::get().CheckUserGuide(); }
+
 void CPlayerLevelUp::showOffer(const char* text, const char* button, bool shown) {
   showNode(text, shown);
-  showNode(button, shown);
+  showNode(button, shown && !isGuided());
 }
 
 // ---- the player's new state, and whether the level brings a gift
@@ -113,8 +131,6 @@ void CPlayerLevelUp::onStepNext() {
 engine::ControlCallback CPlayerLevelUp::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   return engine::pick(this, target, name, {{"onNewNinja", &CPlayerLevelUp::onBtnNewNinja}, {"onGetAward", &CPlayerLevelUp::onBtnLevelAward}});
 }
-
-static bool isGuided() { return CUserGuideManager::get().CheckUserGuide(); }
 
 void CPlayerLevelUp::onBtnNewNinja(engine::Object*, unsigned) {
   if (!isGuided()) MainMenuPort::get().ChangeToSub(E_GAMEGROUPVIEW);

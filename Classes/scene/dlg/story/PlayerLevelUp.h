@@ -17,6 +17,7 @@ public:
 
 private:
   void InitUI();
+  void showOpened();
   void showOffer(const char* text, const char* button, bool);
   void requestActivity();
   void readActivity(CKVRequest*);

@@ -84,6 +84,6 @@ void CFightListView::TimerUpdate(float) {
 
 void CFightListView::onStepNext() {
   using Step = GuidedStep;
-  showGuidedStep({{5, 12, Step::Tip}, {5, 13, Step::Row, CPlayerDataMgr::get().dravik_CanFight()}, {5, 15, Step::Tip}, {5, 16, Step::Bar}},
+  showGuidedStep({{5, 12, Step::Tip}, {5, 13, Step::Row, CPlayerDataMgr::get().dravik_CanFight(), 0, 16}, {5, 15, Step::Tip}, {5, 16, Step::Bar}},
                  members, m_list.view());
 }

@@ -114,6 +114,9 @@ void CMarksListView::onStepNext() {
   using Step = GuidedStep;
   constexpr size_t sixth = 5;
   const bool canPay = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= m_price;
-  showGuidedStep({{10, 9, Step::Tip}, {10, 10, Step::Row, MarkMerge(1).lacksOnly(sixth)}, {10, 13, Step::Row, canPay},
-                  {10, 15, Step::Tip}, {10, 16, Step::Bar}}, members, m_list.view());
+  const MarkMerge first(1);
+  const bool lacksOne = first.lacksOnly(sixth);
+  const int otherwise = first.state() == MarkMerge::Incomplete ? 16 : 13;
+  showGuidedStep({{10, 9, Step::Tip, lacksOne, 0, otherwise}, {10, 10, Step::Row, lacksOne, 0, otherwise},
+                  {10, 13, Step::Row, canPay, 0, 16}, {10, 15, Step::Tip}, {10, 16, Step::Bar}}, members, m_list.view());
 }

@@ -147,6 +147,6 @@ void CUpgradeView::onBtnBuyItem(engine::Object*, unsigned) {
 void CUpgradeView::onStepNext() {
   using Step = GuidedStep;
   const bool hasMaterials = !m_materials.offered().empty();
-  showGuidedStep({{5, 7, Step::Tip}, {5, 8, Step::Row, hasMaterials}, {5, 9, Step::Page}, {5, 10, Step::Tip}, {5, 11, Step::Bar}},
+  showGuidedStep({{5, 7, Step::Tip}, {5, 8, Step::Row, hasMaterials, 0, 11}, {5, 9, Step::Page}, {5, 10, Step::Tip}, {5, 11, Step::Bar}},
                  members, m_list.view());
 }

@@ -118,14 +118,20 @@ void Page::JumpToActivityViewItem4() {
 
 // ---- the guide
 
+// A list begins with the way from where the level was reached. Whoever left the game then is here already.
+static bool isHereAlready(const GuideStep& step) {
+  return step.condition.stepNo == 1 && step.action.borderNodeName == "btn_mainpage" && !step.action.closeMask;
+}
+
 void Page::onStepNext() {
   using Step = GuidedStep;
   if (const GuideStep* step = CUserGuideManager::get().CheckUserGuide()) {
+    if (isHereAlready(*step)) return CUserGuideManager::get().dravik_NextStep();
     if (step->is(1, 1)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "引导1-1");
     if (step->is(40, 4) && step->action.closeMask) features.scrollActivities(4);
   }
   showGuidedStep({
-    {1, 1, Step::Tip}, {1, 2, Step::Bar}, {5, 2, Step::Tip}, {5, 3, Step::Tip}, {5, 4, Step::Bar},
+    {1, 1, Step::Tip}, {1, 2, Step::Bar}, {20, 1, Step::Bar}, {5, 2, Step::Tip}, {5, 3, Step::Tip}, {5, 4, Step::Bar},
     {10, 2, Step::Tip}, {10, 3, Step::Page}, {10, 4, Step::Row}, {10, 8, Step::Page},  // rows: see onStepNextForLua
     {20, 2, Step::Tip}, {20, 3, Step::Page}, {20, 4, Step::Row}, {25, 2, Step::Tip}, {25, 3, Step::Page},
     {30, 2, Step::Tip}, {30, 3, Step::Page}, {35, 2, Step::Tip}, {35, 3, Step::Page},

@@ -1,5 +1,6 @@
 #include "scene/sublayer/shop/StoreItemsView.h"
 #include "Features.h"
+#include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "network/NetUser.h"
@@ -145,6 +146,8 @@ void CStoreItemsView::onStepNext() {
   using Step = GuidedStep;
   const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
   if (step && step->is(25, 12)) SDKHelper::sharedSDKHelper()->setDataeyeEvent("新手引导", CNetUser::get().GetUserID() + "_商城页面");
-  showGuidedStep({{1, 8, Step::Tip}, {1, 9, Step::Row}, {1, 12, Step::Tip}, {1, 13, Step::Bar}, {25, 11, Step::Tip}, {25, 12, Step::Page}},
-                 members, m_list.view());
+  const auto landing = CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain);
+  const bool isFree = !landing || landing->isFree();  // nobody is led to pay
+  showGuidedStep({{1, 8, Step::Tip, isFree, 0, 13}, {1, 9, Step::Row, isFree, 0, 13}, {1, 12, Step::Tip}, {1, 13, Step::Bar},
+                  {25, 11, Step::Tip}, {25, 12, Step::Page}}, members, m_list.view());
 }

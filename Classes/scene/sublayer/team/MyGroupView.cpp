@@ -161,16 +161,16 @@ void CMyGroupView::onBtnSelectTeam(engine::Object* sender, unsigned) {
 // Whether there is something to put there.
 static bool canFill(int index, int position) {
   const CTeamCard* place = player().dravik_GetActiveTeam()->dravik_GetTeamCardByIndex(index);
-  const int kind = position == CTeamCard::Mark ? e_obj_marks : e_obj_weapon;
+  const int kind = position == CTeamCard::Ninja ? e_obj_ninja : position == CTeamCard::Mark ? e_obj_marks : e_obj_weapon;
   return place && !place->dravik_GetCard(position) && player().dravik_GetObjCount(kind) > 0;
 }
 
 void CMyGroupView::onStepNext() {
   using Step = GuidedStep;
   showGuidedStep({
-    {1, 14, Step::Tip}, {1, 15, Step::Row, true, 1}, {1, 17, Step::Tip}, {1, 18, Step::Bar},
-    {5, 5, Step::Row}, {5, 17, Step::Row, canFill(0, CTeamCard::Weapon)}, {5, 19, Step::Bar},
-    {10, 17, Step::Row, canFill(0, CTeamCard::Mark)}, {10, 19, Step::Tip}, {10, 20, Step::Bar},
+    {1, 14, Step::Tip}, {1, 15, Step::Row, canFill(1, CTeamCard::Ninja), 1, 17}, {1, 17, Step::Tip}, {1, 18, Step::Bar},
+    {5, 5, Step::Row}, {5, 17, Step::Row, canFill(0, CTeamCard::Weapon), 0, 19}, {5, 19, Step::Bar},
+    {10, 17, Step::Row, canFill(0, CTeamCard::Mark), 0, 19}, {10, 19, Step::Tip}, {10, 20, Step::Bar},
     {20, 8, Step::PlainRow}, {20, 9, Step::Tip}, {20, 10, Step::Tip}, {20, 11, Step::Bar},
     {30, 10, Step::Row}, {40, 8, Step::Row}}, members, m_list.view());
 }
