@@ -58,6 +58,7 @@ void CSectionListView::onStepNext() {
     return !content || content->HasEnoghBodyVal();
   };
   const bool isPast = story().selectedSectionProgress().position > 1;
-  showGuidedStep({{1, 5, Step::Row, canPlay(0)}, {1, 6, Step::Tip}, {1, 7, Step::Bar}, {1, 20, Step::Row, !isPast && canPlay(0), 0, isPast ? 22 : 0},
+  showGuidedStep({{1, 5, Step::Row, canPlay(0)}, {1, 6, Step::Tip}, {1, 7, Step::Bar},
+                  {1, 20, Step::Row, !isPast && canPlay(0), 0, isPast ? 22 : 0},
                   {1, 22, Step::Row, canPlay(1), 1}, {1, 23, Step::Tip}}, members, m_list.view());
 }

@@ -288,4 +288,7 @@ void CWarInfoView::ShowPackageInfoDialog(int id) {
 
 // ---- the guide
 
-void CWarInfoView::onStepNext() { showGuidedStep({{35, 9, GuidedStep::Tip}, {35, 10, GuidedStep::Bar}}, members); }
+// During the war this page is the first to open, and the offices wait.
+void CWarInfoView::onStepNext() {
+  showGuidedStep({{35, 4, GuidedStep::Tip, false, 0, 9}, {35, 9, GuidedStep::Tip}, {35, 10, GuidedStep::Bar}}, members);
+}
