@@ -59,6 +59,7 @@ TEST_F(Guide, GivesUpWhenThePageHasGone) {
   open(E_STOREITEMSVIEW);                // by a script, under the mask
   d.step(1);
   EXPECT_EQ(step(), 3);
+  profile().m_level = 30;                // the shop has asked the server
   d.tapAt({300, 600});
   EXPECT_EQ(step(), 0);
   guide().dravik_NextStep();
