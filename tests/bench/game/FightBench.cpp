@@ -10,7 +10,9 @@ namespace {
 
 constexpr double kFrame = 1000.0 / 60;   // milliseconds
 
-std::string element(const std::string& name, const std::string& content) { return "<" + name + ">" + content + "</" + name + ">"; }
+std::string element(const std::string& name, const std::string& content) {
+  return "<" + name + ">" + content + "</" + name + ">";
+}
 std::string element(const std::string& name, int value) { return element(name, std::to_string(value)); }
 
 std::string team(int firstNinja, int size, int pet) {
@@ -29,8 +31,10 @@ std::string richFight() {
     const auto skill = [](int which, const char* value) {
       return element("skill", element("cardid", which) + element(value, 60) + element("chakra", 10));
     };
-    text += element("round", element("AttackNinja", 20 + i) + element("DefenseNinja", 201 + i) + element("Attack", 300) + element("Defense", 280)
-      + element("FinalAttack", 330) + element("FinalDefense", 330) + element("AttPetSkillHurt", 40) + element("DefpetSkillHurt", 20)
+    text += element("round", element("AttackNinja", 20 + i) + element("DefenseNinja", 201 + i)
+      + element("Attack", 300) + element("Defense", 280)
+      + element("FinalAttack", 330) + element("FinalDefense", 330)
+      + element("AttPetSkillHurt", 40) + element("DefpetSkillHurt", 20)
       + element("AttackAttri", 1) + element("DefenseAttri", 2) + element("CauseLimit", i % 2 ? 1 : -1) + element("LimitVal", 30)
       + element("skills", skill(ninjutsu[i][0], "chakraattack")) + element("defense_skills", skill(ninjutsu[i][1], "chakraeffval")));
   }

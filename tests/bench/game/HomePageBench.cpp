@@ -34,6 +34,7 @@ double memory(const engine::Driver& driver) {
 // From the home page to another one and back, 200 changes in all. Goal: no growth.
 void changePages(benchmark::State& state) {
   Home home;
+  RunningGame::paintTiny(true);
   const auto change = [&](int times) {
     for (int i = 0; i < times; ++i) {
       home.open(E_STOREITEMSVIEW);
