@@ -126,6 +126,20 @@ TEST_F(MenuWindow, EachLineOfTheNewsTakesItsTimeToRollIn) {
   }
 }
 
+TEST_F(MenuWindow, NewsThatComeAfterTheirPageHasClosedAreDropped) {
+  const auto news = make<CScollWarMsg>();
+  auto area = make<Node>();
+  area->setContentSize({400, 60});
+  menu().addChild(area.get(), 9);
+  news->InitWithNode(*area, {400, 20});
+  news->StartLoadMessage();
+  area->removeFromParent();
+  area = nullptr;
+  news->removeFromParent();
+  d.settle();
+  EXPECT_FALSE(news->isRunning());
+}
+
 // ---- the notice
 
 TEST_F(MenuWindow, TheWarsNoticeLeadsThere) {

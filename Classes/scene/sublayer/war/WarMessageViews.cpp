@@ -45,6 +45,7 @@ void CScollWarMsg::InitWithNode(engine::Node& area, engine::Size cell) {
 }
 
 void CScollWarMsg::onHttpRequestCompleted(CKVRequest* request) {
+  if (!m_list.view()) return;            // the page has closed meanwhile
   const XmlReply reply(request->GetResponseData());
   if (!reply.succeeded()) return;
   AddMessageFromXML(reply.root());
