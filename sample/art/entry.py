@@ -97,7 +97,7 @@ MENU = {    # name: (caption, sign)
     'tower': ('闯楼', tower), 'war': ('国战', lambda: flag(RED, '战')), 'arena': ('天梯', podium),
     'strength': ('淬炼', lambda: group(things.hammer(Person()), 44, 96, .6, -6) + group(symbols.star(GOLD), 66, 62)),
     'book': ('图鉴', book), 'info': ('战报', lambda: group(things.scroll(Person()), 60, 74, 1.05)),
-    'friends': ('好友', lambda: faces('ninja_10', 'ninja_57')), 'training': ('修行', lambda: group(things.bamboo_sword(Person()), 46, 98, .92, 24) + group(symbols.star(GOLD), 8, 10)), 'chat': ('聊天', talk),
+    'friends': ('好友', lambda: faces('ninja_10', 'ninja_57')), 'training': ('修行', lambda: group(things.bamboo_sword(Person()), 50, 98, .7, 16) + group(symbols.star(GOLD), 16, 16, .8)), 'chat': ('聊天', talk),
     'reincarnation': ('转生', gear.pearl), 'setting': ('设置', cog), 'activity': ('活动', lambda: group(things.rocket(Person()), 48, 94, .88)),
     'org': ('帮会', hall), 'award': ('领奖', lambda: gear.chest('#a8673c', GOLD)), 'mora': ('猜拳', lambda: scaled(symbols.spirit(), 2)),
     'pay': ('充值', lambda: scaled(symbols.gold(), 2.1)), 'task': ('日常', board), 'savetime': ('速战', hourglass), 'fund': ('基金', coins),
