@@ -61,6 +61,8 @@ TEST_F(Recruits, ComeFreeThenForGoldThenInTens) {
   EXPECT_EQ(heard, "one one ten ");
   d.step(1);
   EXPECT_FALSE(d.node("leftButton"));
+  d.tap("btn_card4");
+  EXPECT_FALSE(d.node("ctrl_close2")) << "the cards still lie in a pile";
   d.step(3);
   d.tap("btn_card4");
   d.tap("ctrl_close2");                  // of the card's own dialog

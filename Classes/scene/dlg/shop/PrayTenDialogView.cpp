@@ -45,10 +45,12 @@ void CPrayTenDialogView::showCard(int card, const FightReward& reward) {
   showNode(format("sprite_shine%d", card), item.quality >= kRareQuality);
 }
 
-// They come when all cards have turned.
+// They come when all cards have turned. Before, the cards lie in a pile, where one touch would reach them all.
 void CPrayTenDialogView::enableButtons(bool on) {
   showNode("leftButton", on);
-  for (const char* button : {"leftButton", "closeButton"})
+  std::vector<std::string> buttons{"leftButton", "closeButton"};
+  for (int card = 1; card <= kCards; ++card) buttons.push_back(format("btn_card%d", card));
+  for (const std::string& button : buttons)
     if (auto* control = members.find<engine::Control>(button)) control->setEnabled(on);
 }
 
