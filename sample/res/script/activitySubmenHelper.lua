@@ -43,7 +43,7 @@ end
 
 ShowBorderWarView = closed("边境战", "ninja_27", "边境眼下风平浪静，尚未开战。\n等烽火点起来，我第一个来喊你！")
 ShowSecretShopView = closed("神秘商店", "ninja_10", "货还在路上，小店尚未开张。\n下一趟驿车，我给你捎些稀罕的来！")
-ShowMultiBattleView = closed("组队讨伐", "ninja_25", "讨伐令尚未贴出来。\n先把队伍练好，到时候一同出发。")
+ShowMultiBattleView = closed("演武场", "ninja_25", "组队讨伐的告示尚未贴出来。\n先把队伍练好，到时候一同出发。")
 ShowAttributeDanView = closed("改换属性", "ninja_21", "水镜上的雾还没有散，尚不能改换属性。\n等它清亮了，你再来照一照。")
 ShowAdvanceEquipView = closed("装备进阶", "ninja_22", "炉子刚生起火，铁还没有烧红。\n作坊开张那天，带上你最好的兵器来！")
 ShowTrainSoulView = closed("炼魂", "ninja_38", "魂灯要养足一个月才肯亮。\n灯亮之前，这里尚不开门。")
