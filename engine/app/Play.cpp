@@ -1,5 +1,6 @@
 #include "Play.h"
 #include "engine/app/Driver.h"
+#include "engine/app/Roam.h"
 #include "engine/java/SystemDialog.h"
 #include "engine/scene/Stage.h"
 #include <cctype>
@@ -110,6 +111,13 @@ static bool answer(Driver& driver, Words& words) {
   return driver.until([] { return SystemDialog::newest() != nullptr; }) && driver.systemButton(rest(words));
 }
 
+static bool roam(Driver& driver, Words& words) {
+  int seed = 0, actions = 0;
+  words >> seed >> actions;
+  engine::roam(driver, unsigned(seed), actions);
+  return !words.fail();
+}
+
 static bool picture(Driver& driver, Words& words) { return driver.png(rest(words)); }
 
 static void report(Driver& driver, const Config& config) {
@@ -128,7 +136,7 @@ static bool isSound(Driver& driver, const StateCheck& check) {
 int play(Application& app, const Config& config, const std::string& file, const StateCheck& check) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
       {"tap", tap},       {"hold", hold},     {"drag", drag}, {"touch", touch}, {"expect", expect}, {"absent", absent}, {"wait", wait},
-      {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}};
+      {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}, {"roam", roam}};
   std::ifstream in(file);
   if (!in) {
     std::fprintf(stderr, "cannot read %s\n", file.c_str());

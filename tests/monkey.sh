@@ -1,0 +1,20 @@
+#!/usr/bin/env bash
+# Lets a monkey play with the player that road home leaves: tests/monkey.sh SEED [ACTIONS] [options for ./run, as --unsteady]
+# Its log tells what it did; the same seed does the same again.
+set -eu
+here=$(cd "$(dirname "$0")/.." && pwd)
+seed=$1 actions=${2:-500}
+shift $(($# < 2 ? $# : 2))
+cd "$here" && source tests/environment
+[ -d build/test/roads/home ] || tests/roads.sh home
+out=$here/build/test/monkey-$seed
+rm -rf "$out"; cp -a build/test/roads/home "$out"
+case " $* " in
+  *" --unsteady "*) cat tests/roads/begin/unsteady.txt ;;
+  *) printf '%s\n' 'answer 关闭' 'tap BtnLogin' 'wait 2' ;;
+esac >"$out/steps.txt"
+echo "roam $seed $actions" >>"$out/steps.txt"
+BUILD=build/test ./run --offscreen --writable "$out" --play "$out/steps.txt" "$@" >"$out/log" 2>&1 && echo "all well, see $out/log" && exit
+grep -a 'Sanitizer: \|runtime error: \|^mistake: \|cannot do: ' "$out/log" || tail -n 8 "$out/log"
+echo "$out/log has all that was done"
+exit 1
