@@ -8,6 +8,7 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
 #include "network/RequestForm.h"
+#include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 
@@ -148,6 +149,22 @@ Values valuesOf(const ServerState& server, const Values& here) {
 
 }
 
+// What the page's header shows, where it has one, against what the game holds.
+static std::vector<std::string> headerDifferences() {
+  static constexpr struct { const char* label; int CProfileData::*value; } shown[] = {
+    {"label_level", &CProfileData::m_level}, {"label_goldval", &CProfileData::m_gold}, {"label_silverval", &CProfileData::m_silver}};
+  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
+  const ISubMenu* page = MainMenuPort::get().GetCurrentSubMenu();
+  std::vector<std::string> differences;
+  for (const auto& [label, value] : shown) {
+    engine::Node* node = page ? page->getNode(label) : nullptr;
+    if (!node) return {};
+    if (const std::string text = engine::sight::text(node); text != std::to_string(player.*value))
+      differences.push_back(std::string(label) + " shows " + text + ", not " + std::to_string(player.*value));
+  }
+  return differences;
+}
+
 std::vector<std::string> playerDifferences(engine::Driver& driver) {
   if (!MainMenuPort::running()) return {};  // nobody is in the game
   const ServerState server = askServer(driver);
@@ -155,7 +172,7 @@ std::vector<std::string> playerDifferences(engine::Driver& driver) {
   allowForClocks(here, there);
   for (const auto& [name, value] : there) here.emplace(name, "nothing");
 
-  std::vector<std::string> differences;
+  std::vector<std::string> differences = headerDifferences();
   for (const auto& [name, value] : here)
     if (const std::string& stored = there.emplace(name, "nothing").first->second; value != stored)
       differences.push_back(name + ": " + value + "; at the server: " + stored);
