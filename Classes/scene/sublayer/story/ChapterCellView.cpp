@@ -14,6 +14,8 @@
 using engine::Node;
 using engine::format;
 
+static constexpr int kTextLocked = 40007;
+
 static CChapterMgr& story() { return CChapterMgr::get(); }
 
 static constexpr struct { const char *container, *picture, *name, *way; } kSlots[CChapterCellView::kChapters] = {
@@ -47,14 +49,12 @@ void CChapterCellView::InitUI() {
   UserPlistCache::get().AddPlist(pictures);
   if (Node* frame = getNode("sprite_frame")) frame->setZ(20);
 
-  std::vector<TouchArea> reached;
+  std::vector<TouchArea> chapters;
   for (int slot = 0; slot < kChapters; ++slot) {
     showChapter(slot);
-    const int chapter = chapterIn(slot);
-    if (chapter <= story().dravik_GetCurrentChapter())
-      reached.push_back({kSlots[slot].container, engine::Callback<>::of(this, [=] { openChapter(chapter); })});
+    chapters.push_back({kSlots[slot].container, engine::Callback<>::of(this, [=] { openChapter(chapterIn(slot)); })});
   }
-  setTouchAreas(std::move(reached));
+  setTouchAreas(std::move(chapters));
 }
 
 void CChapterCellView::showChapter(int slot) {
@@ -80,6 +80,7 @@ void CChapterCellView::showChapter(int slot) {
 // ---- into a chapter
 
 void CChapterCellView::openChapter(int chapter) {
+  if (chapter > story().dravik_GetCurrentChapter()) return MainMenuPort::get().ShowTextTip(kTextLocked);
   if (ISubMenu* map = MainMenuPort::get().GetCurrentSubMenu()) map->onStepNext();
   PlayEffectBySoundId(SOUND_BUTTON);
   story().dravik_SetSelectedChapter(chapter);
