@@ -57,7 +57,7 @@ void Texture::setParameters(int min, int mag, int wrapS, int wrapT) {
 namespace Textures {
 
 // Never destroyed: at exit OpenGL may be gone before it.
-struct Entry { Ref<Texture> texture; int unusedSince = 0; };  // in sweeps; 0 while it was used at the last one
+struct Entry { Ref<Texture> texture; int unusedSince = 0; };  // in sweeps; 0 after each use
 static auto& cache = *new std::unordered_map<std::string, Entry>;
 static constexpr size_t kReserve = 64 << 20, kEverything = SIZE_MAX;
 static size_t spared = kEverything;      // bytes of unused textures that may stay at the frame's end
@@ -91,7 +91,10 @@ Texture* find(const std::string& file) {
 }
 
 Texture* load(const std::string& file) {
-  if (Texture* known = find(file)) return known;
+  if (const auto known = cache.find(file); known != cache.end()) {
+    known->second.unusedSince = 0;       // it may be let go again before the next sweep
+    return known->second.texture.get();
+  }
   const Surface surface = decode(file);
   if (!surface) return nullptr;
   premultiply(*surface);

@@ -374,9 +374,16 @@ TEST_F(Drawing, AReserveOfUnusedTexturesStays) {
   }
   EXPECT_FALSE(Textures::find("a.png"));
   EXPECT_TRUE(Textures::find("b.png") && Textures::find("c.png"));
+  for (const char* name : {"b.png", "a.png"}) {
+    ASSERT_TRUE(Textures::load(name));
+    Textures::trimUnused();
+    frame(0);
+  }
+  EXPECT_TRUE(Textures::find("b.png")) << "it was used after c.png";
+  EXPECT_FALSE(Textures::find("c.png"));
   Textures::removeUnused();
   frame(0);
-  EXPECT_FALSE(Textures::find("c.png"));
+  EXPECT_FALSE(Textures::find("a.png"));
 }
 
 TEST_F(Drawing, SheetsNameFramesAndPaintMissingArt) {
