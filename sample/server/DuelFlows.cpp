@@ -11,7 +11,6 @@ static constexpr int kBonus = 30 * 60, kBonusRate = 2;
 static constexpr int kMergeTime = 30 * 60, kMergePrice = 20;
 enum { kFragmentsMissing = 309 };
 
-
 // ---- whom to fight
 
 static int meritBonusLeft(Role& role) {

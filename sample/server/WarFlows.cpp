@@ -11,7 +11,6 @@ static constexpr int kShort = 10 * 60, kPause = 60, kCoolDown = 30;  // in secon
 static constexpr int kMerit = 10, kMeritOfDefence = 2, kRevivals = 3, kClearPrice = 10;
 static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}, {80, 6}};
 
-
 // ---- the player's war
 
 // It lasts until the time of day that the tables tell; who comes later gets a short one.
@@ -59,7 +58,6 @@ static int rankOf(const Role& role, int points, double pointsOfLevel) {  // with
   }
   return rank;
 }
-
 
 static int showWar(Call& call) {
   Role& role = *call.role;

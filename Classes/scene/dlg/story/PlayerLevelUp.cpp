@@ -58,7 +58,6 @@ void CPlayerLevelUp::InitUI() {
   }
   showOpened();
   showOffer("label_newninjatip", "btn_newninja", now.m_teammemcount > std::max(before.m_teammemcount, 2u));
-  showOffer("label_newninjatip", "btn_newninja", now.m_teammemcount > std::max(before.m_teammemcount, 2u));
   showOffer("label_leveltip", "btn_levelaward", m_to % 10 == 0);
   CAnimLayer::show(getNode("layer_light"), "animations/UpgradeUpLight", "ShowLight");
 }

@@ -1,9 +1,9 @@
 #include "scene/sublayer/bag/GameBookCardView.h"
 #include "Features.h"
-#include "engine/render/Shader.h"
 #include "gameobj/CardBook.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
+#include "ui/GreyShader.h"
 
 using engine::Node;
 
@@ -20,7 +20,7 @@ bool CGameBookCardView::init() {
 static void fade(Node& node, bool faded, uint8_t opacity) {
   node.setColor(faded ? engine::Color{255, 255, 0} : engine::Color{255, 255, 255});
   node.setOpacity(faded ? opacity : 255);
-  node.setShader(faded ? engine::Shaders::get("greysprite") : nullptr);
+  setGrey(&node, faded);
 }
 
 void CGameBookCardView::InitUI() {

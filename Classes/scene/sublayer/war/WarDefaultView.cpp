@@ -13,7 +13,6 @@
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 
-
 static const MenuCreator<CWarDefaultView> creator(E_COUNTRYWARDEFAULT);
 
 enum { kPreview = 7200, kRewardTip = 1 };  // commands
