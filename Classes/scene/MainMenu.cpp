@@ -95,7 +95,7 @@ void CMainMenu::LogOut() {
 
 // News would cover what the guide points at.
 void CMainMenu::ShowSystemNotice(float) {
-  if (GuidePort::get().isShown()) scheduleOnce(&CMainMenu::ShowSystemNotice, 10);
+  if (GuidePort::get().isLeading()) scheduleOnce(&CMainMenu::ShowSystemNotice, 10);
   else m_news.showBulletin(*this);
 }
 

@@ -9,7 +9,7 @@ public:
   static void setRunning(GuidePort* guide) { s_running = guide; }
   virtual ~GuidePort() { if (s_running == this) s_running = nullptr; }
 
-  virtual bool isShown() const { return false; }  // a mask or a tip of it
+  virtual bool isLeading() const { return false; }  // from a step to the next, also through a fight
   virtual void prepare() {}              // for a player who has just come in: steps, progress and pictures
   // For the bar, which is part of every page: closes the mask that is shown when its step is one of these.
   virtual void closeMask(bool (*/*completes*/)(int level, int step)) {}

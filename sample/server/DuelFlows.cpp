@@ -80,10 +80,13 @@ static bool findsFragment(Role& role, int enemyLevel) {
   return found;
 }
 
-static Team beginner(const Record& person) {
+// Two of the person's ninjas, who together give half of what the player's weakest day does.
+static Team beginner(const Record& person, const Team& player) {
+  int least = 0;
+  for (const Fighter& ninja : player.fighters) least += ninja.low;
   Team team = Cast::team(person);
-  team.fighters.resize(1);
-  team.fighters[0].low = team.fighters[0].high = 1;
+  team.fighters.resize(std::min<size_t>(team.fighters.size(), 2));
+  for (Fighter& ninja : team.fighters) ninja.low = ninja.high = std::max(least / 4, 1);
   return team;
 }
 
@@ -94,7 +97,8 @@ static int plunder(Call& call) {
   if (!enemy || World::text("markinfo", fragment, "m_markname").empty()) return kUnknownThing;
   if (role.number("attacks") < 1) return kNoSpirit;
   const bool isGuided = call.number("IsNPC") != 0;  // a new player, who shall win
-  const Fight fight(teamOf(role), isGuided ? beginner(*enemy) : Cast::team(*enemy));
+  const Team team = teamOf(role);
+  const Fight fight(team, isGuided ? beginner(*enemy, team) : Cast::team(*enemy));
   const int level = role.number("level");
   const auto stake = [level](const char* column) { return World::number("playerlevel", level, column); };
 

@@ -86,7 +86,7 @@ void CUserGuideManager::LoadNeededResource() {
   m_pictures.add(kPictures);             // other views also use them, and unload what nobody keeps
 }
 
-bool CUserGuideManager::isShown() const { return m_mask || m_tip; }
+bool CUserGuideManager::isLeading() const { return m_running || m_mask || m_tip; }
 
 void CUserGuideManager::prepare() {
   ReadConfig();

@@ -60,7 +60,7 @@ public:
   void Cleanup();
   engine::Object* lifetime() const { return m_lifetime.get(); }  // of the steps
 
-  bool isShown() const override;
+  bool isLeading() const override;
   void prepare() override;
   void closeMask(bool (*completes)(int level, int step)) override;
   void onStepNext(const engine::Members&, int level, int step) override;

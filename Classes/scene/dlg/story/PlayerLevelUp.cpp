@@ -78,8 +78,9 @@ void CPlayerLevelUp::showOpened() {
 static bool isGuided() { return CUserGuideManager::get().CheckUserGuide(); }
 
 void CPlayerLevelUp::showOffer(const char* text, const char* button, bool shown) {
-  showNode(text, shown);
-  showNode(button, shown && !isGuided());
+  const bool isOffered = shown && !isGuided();
+  showNode(text, isOffered);
+  showNode(button, isOffered);
 }
 
 // ---- the player's new state, and whether the level brings a gift

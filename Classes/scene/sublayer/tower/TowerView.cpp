@@ -80,7 +80,7 @@ void CTowerView::addTower(engine::TileMap& map, const engine::MapObject& place, 
   name->setPosition({size.width / 2, size.height + 20});
   tower->addChild(name, 1, 1);
   if (isOpen) CAnimLayer::show(tower.get(), "animations/ninja", "towerLevel");
-  if (id == reached) CAnimLayer::show(tower.get(), "animations/ninja_1", "towerUnFinish");
+  if (id == reached) m_hand = CAnimLayer::show(tower.get(), "animations/ninja_1", "towerUnFinish");
 }
 
 // ---- into a tower
@@ -105,6 +105,7 @@ void CTowerView::onStepNext() {
   CUserGuideManager& guide = CUserGuideManager::get();
   GuideStep* step = guide.CheckUserGuide();
   if (!step || !step->is(30, 4)) return;
+  if (m_hand) m_hand->setVisible(step->action.closeMask);  // the guide has a hand of its own
   if (step->action.closeMask || m_towers.empty()) return guide.CloseMask(step);
   const MySprite& first = *m_towers.front();
   const Size around = first.contentSize() + Size{20, 20};

@@ -4,6 +4,7 @@
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
 
+class CAnimLayer;
 namespace engine { struct MapObject; class TileMap; }
 
 // A tower on the map.
@@ -42,4 +43,5 @@ private:
   void onBtnSweep(engine::Object*, unsigned);
 
   std::vector<engine::Ref<MySprite>> m_towers;
+  engine::Weak<CAnimLayer> m_hand;       // at the tower that the player has reached
 };
