@@ -1,10 +1,10 @@
-#include "ActiveTeamMgr.h"
+#include "gameobj/ActiveTeamMgr.h"
 #include "ByteBuffer.h"
-#include "PlayerDataMgr.h"
-#include "PlayerNinja.h"
-#include "RandomValue.h"
 #include "Saturate.h"
 #include "engine/base/Log.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/RandomValue.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameCard.h"
+#include "gameobj/GameCard.h"
 #include <memory>
 #include <vector>
 

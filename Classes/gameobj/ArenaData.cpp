@@ -1,6 +1,6 @@
-#include "ArenaData.h"
-#include "PlayerDataMgr.h"
-#include "TableRow.h"
+#include "gameobj/ArenaData.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 

@@ -1,9 +1,9 @@
-#include "AwardCards.h"
-#include "ChapterMgr.h"
-#include "FightResultData.h"
-#include "FillDropData.h"
-#include "GameObjElement.h"
+#include "gameobj/AwardCards.h"
 #include "engine/base/Log.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/FillDropData.h"
+#include "gameobj/GameObjElement.h"
 #include <algorithm>
 
 enum DecoyGroup { kStageDecoys = 1, kDuelDecoys = 6 };

@@ -1,10 +1,10 @@
-#include "CardBook.h"
-#include "GameObjElement.h"
-#include "PlayerDataMgr.h"
-#include "PlayerEquip.h"
-#include "PlayerNinja.h"
-#include "PlayerNinjutsu.h"
-#include "TableRow.h"
+#include "gameobj/CardBook.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/TableRow.h"
 
 template<class... Cards> static bool owns(std::uint32_t id) {
   const CPlayerDataMgr& player = CPlayerDataMgr::get();

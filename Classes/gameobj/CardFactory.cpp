@@ -1,9 +1,9 @@
-#include "CardFactory.h"
-#include "PlayerEquip.h"
-#include "PlayerMark.h"
-#include "PlayerNinja.h"
-#include "PlayerNinjutsu.h"
-#include "PlayerPet.h"
+#include "gameobj/CardFactory.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerMark.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/PlayerPet.h"
 
 template<class... Cards> static IGameCardBase* newCardOf(int kind) {
   IGameCardBase* card = nullptr;

@@ -1,5 +1,5 @@
 #pragma once
-#include "GameCard.h"
+#include "gameobj/GameCard.h"
 
 IGameCardBase* newCard(int kind);  // an empty one, the caller's; null for a kind without cards
 

@@ -1,7 +1,7 @@
 // The parts of CGameObjElement that build and fill nodes.
-#include "GameObjElement.h"
-#include "PlayerNinja.h"
 #include "engine/base/Text.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/PlayerNinja.h"
 #include "ui/AnimLayer.h"
 #include "ui/CardFace.h"
 #include "ui/CardParts.h"

@@ -1,8 +1,8 @@
-#include "CardPictures.h"
-#include "FrameTypes.h"
+#include "gameobj/CardPictures.h"
 #include "engine/base/Text.h"
 #include "engine/platform/Files.h"
 #include "engine/render/Frames.h"
+#include "gameobj/FrameTypes.h"
 
 const IconKind ninjaIcons = {{"icon/", "icon_"}, {"npc/", ""}, "npc42_4"};
 const IconKind equipIcons = {{"equip/", "small_"}, {"equip/", "big_"}, "weapon_032"};

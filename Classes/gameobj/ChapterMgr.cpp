@@ -1,6 +1,6 @@
-#include "ChapterMgr.h"
-#include "FillDropData.h"
-#include "TableRow.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/FillDropData.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 #include <cstdlib>

@@ -1,4 +1,4 @@
-#include "FightData.h"
+#include "gameobj/FightData.h"
 #include "utils/XmlFields.h"
 
 std::vector<CFightData> readPlayers(const XmlElement& parent) {

@@ -1,7 +1,7 @@
-#include "FightResultData.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/FightResultData.h"
 #include "Saturate.h"
-#include "TableRow.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlFields.h"
 
 void CFightResultData::dravik_Clear() {

@@ -1,8 +1,8 @@
 #pragma once
-#include "FightRecords.h"
-#include "FightReward.h"
 #include "Rows.h"
 #include "Singleton.h"
+#include "gameobj/FightRecords.h"
+#include "gameobj/FightReward.h"
 #include <map>
 
 // Which feature started a fight.

@@ -1,5 +1,5 @@
-#include "FightReward.h"
-#include "TableRow.h"
+#include "gameobj/FightReward.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlFields.h"
 
 template<class Record> static Record at(const std::vector<Record>& list, int index) {

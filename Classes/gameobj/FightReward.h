@@ -1,5 +1,5 @@
 #pragma once
-#include "CardNetData.h"
+#include "gameobj/CardNetData.h"
 #include <vector>
 
 class XmlElement;

@@ -1,8 +1,8 @@
-#include "FightStakes.h"
-#include "FightData.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/FightStakes.h"
 #include "Saturate.h"
-#include "TableRow.h"
+#include "gameobj/FightData.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 #include <algorithm>
 
 static const CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }

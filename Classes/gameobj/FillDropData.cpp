@@ -1,5 +1,5 @@
-#include "FillDropData.h"
-#include "TableRow.h"
+#include "gameobj/FillDropData.h"
+#include "gameobj/TableRow.h"
 
 Struct_FillDropData findFillDropData(int type1, int type2, int id) {
   for (int i = 1; i <= rowCount<Struct_FillDropData>(); ++i) {

@@ -1,4 +1,4 @@
-#include "FuncOpenMgr.h"
+#include "gameobj/FuncOpenMgr.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
 #include "utils/XmlReader.h"

@@ -1,8 +1,8 @@
-#include "GameCard.h"
-#include "ConfigMgr.h"
-#include "FrameTypes.h"
-#include "PlayerDataMgr.h"
-#include "TableRow.h"
+#include "gameobj/GameCard.h"
+#include "gameobj/ConfigMgr.h"
+#include "gameobj/FrameTypes.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 
 int IUpgradeable::dravik_GetMaxLevel() const {
   switch (dravik_GetObjType()) {

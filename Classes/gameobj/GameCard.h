@@ -1,6 +1,6 @@
 #pragma once
-#include "CardNetData.h"
-#include "ObjTypes.h"
+#include "gameobj/CardNetData.h"
+#include "gameobj/ObjTypes.h"
 #include <string>
 
 class ByteBuffer;

@@ -1,9 +1,9 @@
-#include "GameObjElement.h"
-#include "CardPictures.h"
-#include "PlayerEquip.h"
-#include "PlayerNinja.h"
+#include "gameobj/GameObjElement.h"
 #include "engine/base/Log.h"
 #include "engine/render/Frames.h"
+#include "gameobj/CardPictures.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerNinja.h"
 #include "ui/UserPlistCache.h"
 
 using engine::Frame;

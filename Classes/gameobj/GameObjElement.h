@@ -1,8 +1,8 @@
 #pragma once
-#include "FrameTypes.h"
-#include "GameCard.h"
-#include "ItemKinds.h"
 #include "engine/base/Geometry.h"
+#include "gameobj/FrameTypes.h"
+#include "gameobj/GameCard.h"
+#include "gameobj/ItemKinds.h"
 
 struct FightReward;
 struct Struct_FillDropData;

@@ -1,5 +1,5 @@
 #pragma once
-#include "ObjTypes.h"
+#include "gameobj/ObjTypes.h"
 
 // What a reward item is. Its sub type says more: of cards a RewardCard, of pieces an ItemPiece.
 enum ItemMainType {

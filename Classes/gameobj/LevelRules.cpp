@@ -1,4 +1,4 @@
-#include "LevelRules.h"
+#include "gameobj/LevelRules.h"
 #include "Saturate.h"
 #include <algorithm>
 #include <cmath>

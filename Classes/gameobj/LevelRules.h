@@ -1,5 +1,5 @@
 #pragma once
-#include "TableRow.h"
+#include "gameobj/TableRow.h"
 
 // One level of an upgrade table: what it takes to leave it and what a card of this level gives.
 struct LevelRow {

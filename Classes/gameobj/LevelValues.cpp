@@ -1,10 +1,10 @@
-#include "LevelValues.h"
-#include "PlayerEquip.h"
-#include "PlayerNinja.h"
-#include "PlayerNinjutsu.h"
+#include "gameobj/LevelValues.h"
 #include "Saturate.h"
-#include "TableRow.h"
 #include "engine/base/Object.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/TableRow.h"
 
 template<class Row> struct Growing { std::uint32_t Row::*atLevelOne, Row::*growth; };
 

@@ -1,7 +1,7 @@
-#include "LevelledCard.h"
+#include "gameobj/LevelledCard.h"
 #include "ByteBuffer.h"
-#include "PlayerDataMgr.h"
 #include "Saturate.h"
+#include "gameobj/PlayerDataMgr.h"
 #include <algorithm>
 
 int LevelledCard::dravik_ExpCost() const {

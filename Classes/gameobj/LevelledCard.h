@@ -1,6 +1,6 @@
 #pragma once
-#include "GameCard.h"
-#include "LevelRules.h"
+#include "gameobj/GameCard.h"
+#include "gameobj/LevelRules.h"
 
 // A card that rises along the upgrade table of its kind.
 class LevelledCard : public IGameCardBase {

@@ -1,5 +1,5 @@
-#include "LockForSection.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/LockForSection.h"
+#include "gameobj/PlayerDataMgr.h"
 
 void CLockForSection::finishContent(int exp, int silver) {
   CPlayerDataMgr& player = CPlayerDataMgr::get();

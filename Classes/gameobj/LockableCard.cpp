@@ -1,6 +1,6 @@
-#include "LockableCard.h"
+#include "gameobj/LockableCard.h"
 #include "ByteBuffer.h"
-#include "CardPictures.h"
+#include "gameobj/CardPictures.h"
 
 engine::Frame* LockableCard::dravik_GetCardFrame(int size) const { return framePicture(size, dravik_GetFrameIcon(size)).load(); }
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "LevelledCard.h"
+#include "gameobj/LevelledCard.h"
 
 // What equipment, ninjutsu and marks share: a lock, frames and how they are filled.
 class LockableCard : public LevelledCard {

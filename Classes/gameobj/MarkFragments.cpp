@@ -1,4 +1,4 @@
-#include "MarkFragments.h"
+#include "gameobj/MarkFragments.h"
 #include "utils/XmlReader.h"
 
 void CPlayerMarkFragment::dravik_SetData(CPlayerMark* mark, int count) {

@@ -1,6 +1,6 @@
 #pragma once
-#include "PlayerMark.h"
 #include "Singleton.h"
+#include "gameobj/PlayerMark.h"
 #include <map>
 #include <memory>
 

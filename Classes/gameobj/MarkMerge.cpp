@@ -1,6 +1,6 @@
-#include "MarkMerge.h"
-#include "MarkFragments.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/MarkMerge.h"
+#include "gameobj/MarkFragments.h"
+#include "gameobj/PlayerDataMgr.h"
 #include <algorithm>
 
 MarkMerge::MarkMerge(int key) {

@@ -1,5 +1,5 @@
 #pragma once
-#include "TableRow.h"
+#include "gameobj/TableRow.h"
 #include <vector>
 
 class CPlayerMergeMark;

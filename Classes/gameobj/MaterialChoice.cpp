@@ -1,6 +1,6 @@
-#include "MaterialChoice.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/MaterialChoice.h"
 #include "Saturate.h"
+#include "gameobj/PlayerDataMgr.h"
 #include <algorithm>
 
 static constexpr int kPlainQuality = 2;

@@ -1,7 +1,7 @@
-#include "MoneyTree.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/MoneyTree.h"
 #include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 #include <ctime>

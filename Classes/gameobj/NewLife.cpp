@@ -1,6 +1,6 @@
-#include "NewLife.h"
-#include "PlayerNinja.h"
+#include "gameobj/NewLife.h"
 #include "Saturate.h"
+#include "gameobj/PlayerNinja.h"
 #include <algorithm>
 
 static int percent(float fraction, int base = 0) { return saturate(float(base) + fraction * 100); }

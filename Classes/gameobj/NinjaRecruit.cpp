@@ -1,6 +1,6 @@
-#include "NinjaRecruit.h"
-#include "ConfigMgr.h"
+#include "gameobj/NinjaRecruit.h"
 #include "engine/base/Clock.h"
+#include "gameobj/ConfigMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 

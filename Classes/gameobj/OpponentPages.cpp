@@ -1,4 +1,4 @@
-#include "OpponentPages.h"
+#include "gameobj/OpponentPages.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "FightData.h"
+#include "gameobj/FightData.h"
 
 class XmlReply;
 

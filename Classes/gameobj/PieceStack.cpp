@@ -1,5 +1,5 @@
-#include "PieceStack.h"
-#include "TableRow.h"
+#include "gameobj/PieceStack.h"
+#include "gameobj/TableRow.h"
 
 void PieceStack::initPieces(const CardNetData& data) {
   copyRow(data.m_pieceid, m_piece);

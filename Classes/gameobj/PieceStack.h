@@ -1,6 +1,6 @@
 #pragma once
-#include "CardNetData.h"
 #include "Rows.h"
+#include "gameobj/CardNetData.h"
 
 // The pieces of one card that the player holds. The card classes of pieces are also this.
 class PieceStack {

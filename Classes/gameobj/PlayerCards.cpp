@@ -1,6 +1,6 @@
-#include "CardBook.h"
-#include "CardFactory.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/CardBook.h"
+#include "gameobj/CardFactory.h"
+#include "gameobj/PlayerDataMgr.h"
 #include <algorithm>
 
 using CardList = CPlayerDataMgr::CardList;

@@ -1,9 +1,9 @@
-#include "PlayerDataMgr.h"
-#include "ChapterMgr.h"
-#include "FuncOpenMgr.h"
-#include "RoundEventMgr.h"
+#include "gameobj/PlayerDataMgr.h"
 #include "Saturate.h"
-#include "TableRow.h"
+#include "gameobj/ChapterMgr.h"
+#include "gameobj/FuncOpenMgr.h"
+#include "gameobj/RoundEventMgr.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 

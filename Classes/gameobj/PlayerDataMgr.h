@@ -1,9 +1,9 @@
 #pragma once
-#include "ActiveTeamMgr.h"
-#include "ProfileData.h"
-#include "RegenerationTimer.h"
 #include "Rows.h"
 #include "Singleton.h"
+#include "gameobj/ActiveTeamMgr.h"
+#include "gameobj/ProfileData.h"
+#include "gameobj/RegenerationTimer.h"
 #include "utils/Lifetime.h"
 #include <map>
 #include <string>

@@ -1,6 +1,6 @@
-#include "PlayerEquip.h"
-#include "CardPictures.h"
-#include "FrameTypes.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/CardPictures.h"
+#include "gameobj/FrameTypes.h"
 
 using Row = Struct_Equipmentinfo;
 

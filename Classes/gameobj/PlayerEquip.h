@@ -1,6 +1,6 @@
 #pragma once
-#include "LockableCard.h"
-#include "PieceStack.h"
+#include "gameobj/LockableCard.h"
+#include "gameobj/PieceStack.h"
 
 // What equipment and its pieces share: all that follows from the equipment's row. The row's level is the card's.
 class EquipCard : public LockableCard {

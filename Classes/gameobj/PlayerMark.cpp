@@ -1,7 +1,7 @@
-#include "PlayerMark.h"
+#include "gameobj/PlayerMark.h"
 #include "ByteBuffer.h"
-#include "CardPictures.h"
-#include "FrameTypes.h"
+#include "gameobj/CardPictures.h"
+#include "gameobj/FrameTypes.h"
 
 engine::Frame* CPlayerMark::dravik_GetCardIcon(int size) const {
   const Picture own = markIcons.picture(size, m_row.m_markicon);

@@ -1,6 +1,6 @@
 #pragma once
-#include "LockableCard.h"
 #include "Rows.h"
+#include "gameobj/LockableCard.h"
 
 // A mark that a ninja wears. Its level is its own, not its row's.
 class CPlayerMark : public LockableCard {

@@ -1,13 +1,13 @@
-#include "PlayerNinja.h"
+#include "gameobj/PlayerNinja.h"
 #include "ByteBuffer.h"
-#include "CardPictures.h"
-#include "ConfigMgr.h"
-#include "FrameTypes.h"
-#include "FuncOpenMgr.h"
-#include "GameObjElement.h"
-#include "PlayerDataMgr.h"
-#include "RandomValue.h"
 #include "Saturate.h"
+#include "gameobj/CardPictures.h"
+#include "gameobj/ConfigMgr.h"
+#include "gameobj/FrameTypes.h"
+#include "gameobj/FuncOpenMgr.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/RandomValue.h"
 #include <algorithm>
 #include <cmath>
 

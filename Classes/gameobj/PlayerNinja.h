@@ -1,6 +1,6 @@
 #pragma once
-#include "LevelledCard.h"
-#include "PieceStack.h"
+#include "gameobj/LevelledCard.h"
+#include "gameobj/PieceStack.h"
 #include <vector>
 
 class CPlayerNinjutsu;

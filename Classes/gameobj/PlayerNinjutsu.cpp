@@ -1,5 +1,5 @@
-#include "PlayerNinjutsu.h"
-#include "CardPictures.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/CardPictures.h"
 
 engine::Frame* NinjutsuCard::dravik_GetCardIcon(int size) const { return ninjutsuIcons.picture(size, m_row.m_icon).load(); }
 LevelRules NinjutsuCard::levelRules() const { return LevelRules::of<Struct_Ninjutsuupgrade>(); }

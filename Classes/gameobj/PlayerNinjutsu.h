@@ -1,6 +1,6 @@
 #pragma once
-#include "LockableCard.h"
-#include "PieceStack.h"
+#include "gameobj/LockableCard.h"
+#include "gameobj/PieceStack.h"
 
 // What ninjutsu and their pieces share: all that follows from the ninjutsu's row. The row's level is the card's.
 class NinjutsuCard : public LockableCard {

@@ -1,9 +1,9 @@
-#include "PlayerPet.h"
+#include "gameobj/PlayerPet.h"
 #include "ByteBuffer.h"
-#include "GameObjElement.h"
 #include "Saturate.h"
-#include "TableRow.h"
 #include "engine/base/Text.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/TableRow.h"
 
 using Row = Struct_Petinfo;
 

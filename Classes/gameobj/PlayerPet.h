@@ -1,6 +1,6 @@
 #pragma once
-#include "GameCard.h"
-#include "PieceStack.h"
+#include "gameobj/GameCard.h"
+#include "gameobj/PieceStack.h"
 
 // A pet with its figures, by level, star and equipment grade.
 class CPlayerPet {

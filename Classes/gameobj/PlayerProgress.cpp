@@ -1,6 +1,6 @@
-#include "PlayerDataMgr.h"
 #include "Saturate.h"
-#include "TableRow.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 #include "utils/XmlFields.h"
 
 static constexpr int lastFloors = 7, towerDone = 8;  // progress in a tower

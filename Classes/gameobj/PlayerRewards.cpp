@@ -1,11 +1,11 @@
-#include "CardFactory.h"
-#include "FightReward.h"
-#include "MarkFragments.h"
-#include "PieceStack.h"
-#include "PlayerDataMgr.h"
 #include "Saturate.h"
-#include "TableRow.h"
-#include "TradeMgr.h"
+#include "gameobj/CardFactory.h"
+#include "gameobj/FightReward.h"
+#include "gameobj/MarkFragments.h"
+#include "gameobj/PieceStack.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
+#include "gameobj/TradeMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 

@@ -1,15 +1,15 @@
 #include "ByteBuffer.h"
-#include "CardFactory.h"
-#include "PlayerDataMgr.h"
-#include "PlayerEquip.h"
-#include "PlayerMark.h"
-#include "PlayerNinja.h"
-#include "PlayerNinjutsu.h"
 #include "SaveFileEncrypt.h"
-#include "TableRow.h"
 #include "engine/base/Log.h"
 #include "engine/base/WholeFile.h"
 #include "engine/platform/Files.h"
+#include "gameobj/CardFactory.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/PlayerEquip.h"
+#include "gameobj/PlayerMark.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/PlayerNinjutsu.h"
+#include "gameobj/TableRow.h"
 
 static const char cardFile[] = "mydata.dat", profileFile[] = "mydata1.dat", teamFile[] = "mydata2.dat";
 static constexpr E_OBJ_TYPE savedKinds[] = {e_obj_ninja, e_obj_weapon, e_obj_armors, e_obj_accessori, e_obj_marks, e_obj_ninjutsu};

@@ -1,7 +1,7 @@
-#include "ConfigMgr.h"
-#include "PlayerDataMgr.h"
 #include "Saturate.h"
 #include "engine/base/Text.h"
+#include "gameobj/ConfigMgr.h"
+#include "gameobj/PlayerDataMgr.h"
 
 enum { kSecondsPerEnergy = 9, kSecondsPerAttack = 10 };  // ids of the configuration
 

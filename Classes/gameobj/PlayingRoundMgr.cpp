@@ -1,5 +1,5 @@
-#include "PlayingRoundMgr.h"
-#include "TableRow.h"
+#include "gameobj/PlayingRoundMgr.h"
+#include "gameobj/TableRow.h"
 #include <cmath>
 #include <cstdlib>
 #include <iterator>

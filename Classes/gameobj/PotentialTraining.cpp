@@ -1,6 +1,6 @@
-#include "PotentialTraining.h"
-#include "PlayerNinja.h"
+#include "gameobj/PotentialTraining.h"
 #include "Saturate.h"
+#include "gameobj/PlayerNinja.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ProfileData.h"
+#include "gameobj/ProfileData.h"
 #include "engine/base/Text.h"
 #include "strings/UiText.h"
 #include <iterator>

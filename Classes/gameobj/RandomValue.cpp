@@ -1,4 +1,4 @@
-#include "RandomValue.h"
+#include "gameobj/RandomValue.h"
 #include "Saturate.h"
 #include "engine/base/Clock.h"
 #include <cstdlib>

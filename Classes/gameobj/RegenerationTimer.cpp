@@ -1,4 +1,4 @@
-#include "RegenerationTimer.h"
+#include "gameobj/RegenerationTimer.h"
 #include "Saturate.h"
 
 bool RegenerationTimer::tick() {

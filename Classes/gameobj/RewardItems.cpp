@@ -1,9 +1,9 @@
 // The parts of CGameObjElement that tell what a reward holds and open its popup.
 #include "Features.h"
-#include "FightReward.h"
-#include "FillDropData.h"
-#include "GameObjElement.h"
-#include "TableRow.h"
+#include "gameobj/FightReward.h"
+#include "gameobj/FillDropData.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/TableRow.h"
 
 using engine::Frame;
 

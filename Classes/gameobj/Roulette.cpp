@@ -1,8 +1,8 @@
-#include "Roulette.h"
-#include "ConfigMgr.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/Roulette.h"
 #include "Saturate.h"
-#include "TakenAward.h"
+#include "gameobj/ConfigMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
 #include "utils/XmlFields.h"
 
 static constexpr int kPriceOfSpin = 67;  // of the tuning numbers

@@ -1,5 +1,5 @@
 #pragma once
-#include "FightReward.h"
+#include "gameobj/FightReward.h"
 #include <string>
 
 // A prize on the reward wheel.

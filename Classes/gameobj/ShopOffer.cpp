@@ -1,10 +1,10 @@
-#include "ShopOffer.h"
-#include "GameObjElement.h"
-#include "ProfileData.h"
+#include "gameobj/ShopOffer.h"
 #include "Saturate.h"
-#include "ShopItems.h"
-#include "TableRow.h"
 #include "engine/render/Frames.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/ProfileData.h"
+#include "gameobj/ShopItems.h"
+#include "gameobj/TableRow.h"
 
 ShopOffer::ShopOffer(const ConsumeInfo& goods)
     : id(int(goods.m_id)), name(goods.m_namestr), description(goods.m_consumedesc), gold(saturate(goods.m_needgold)),

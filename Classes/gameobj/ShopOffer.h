@@ -1,5 +1,5 @@
 #pragma once
-#include "ItemKinds.h"
+#include "gameobj/ItemKinds.h"
 #include <string>
 
 struct ConsumeInfo;

@@ -1,9 +1,9 @@
-#include "StrengthAttempt.h"
-#include "PlayerNinja.h"
+#include "gameobj/StrengthAttempt.h"
 #include "Saturate.h"
-#include "TableRow.h"
-#include "TradeMgr.h"
 #include "engine/base/Text.h"
+#include "gameobj/PlayerNinja.h"
+#include "gameobj/TableRow.h"
+#include "gameobj/TradeMgr.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 #include <cmath>

@@ -1,7 +1,7 @@
-#include "PlayerDataMgr.h"
 #include "RowInfo.h"
-#include "TableRow.h"
 #include "engine/platform/Files.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "gameobj/TableRow.h"
 
 template<class Row> static void replaceByFile() {
   constexpr RowAccess access = RowInfo<Row>::access;

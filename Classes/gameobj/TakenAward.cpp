@@ -1,6 +1,6 @@
-#include "TakenAward.h"
-#include "FightResultData.h"
-#include "PlayerDataMgr.h"
+#include "gameobj/TakenAward.h"
+#include "gameobj/FightResultData.h"
+#include "gameobj/PlayerDataMgr.h"
 
 FightReward readAward(const XmlElement& award) {
   CFightResultData& result = CFightResultData::get();

@@ -1,5 +1,5 @@
 #pragma once
-#include "FightReward.h"
+#include "gameobj/FightReward.h"
 
 class XmlElement;
 

@@ -1,7 +1,7 @@
-#include "TeamSet.h"
-#include "ActiveTeamMgr.h"
+#include "gameobj/TeamSet.h"
 #include "Rows.h"
-#include "TableRow.h"
+#include "gameobj/ActiveTeamMgr.h"
+#include "gameobj/TableRow.h"
 #include <algorithm>
 
 struct SetKind {

@@ -1,9 +1,9 @@
 #pragma once
-#include "ItemKinds.h"
 #include "Rows.h"
-#include "ShopItems.h"
 #include "Singleton.h"
 #include "engine/base/Callback.h"
+#include "gameobj/ItemKinds.h"
+#include "gameobj/ShopItems.h"
 #include "network/KVRequest.h"
 #include "utils/Lifetime.h"
 
