@@ -7,7 +7,7 @@
 void CFuncOpenMgr::InitDataFromXml() {
   m_features.clear();
   const std::string file = "home/funcOpenConfig.xml";
-  TiXmlDocument document;
+  engine::XmlDocument document;
   if (!engine::Files::exists(file) || !engine::readXml(file, "functionConfig", document)) return;
   const XmlElement functions = XmlElement(document.RootElement()).child("functions");
   for (const XmlElement& function : functions.childrenFrom("func")) {

@@ -31,14 +31,14 @@ static constexpr int kMostSwings = 1000; // a day; servers allow far fewer
 static std::string file() { return engine::Files::writablePath() + "MoneyTreeMsg.xml"; }
 
 // Of what is damaged nothing is left.
-static void load(TiXmlDocument& document) {
+static void load(engine::XmlDocument& document) {
   std::string text;
   if (engine::Files::exists(file()) && engine::Files::read(file(), text) && engine::parseXml(text, document) && document.RootElement()) return;
   engine::startXml(document, "MoneyTree");
 }
 
 static const std::string& account() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid; }
-static TiXmlElement* findUser(TiXmlDocument& document) { return engine::findElement(*document.RootElement(), "user", "uid", account()); }
+static TiXmlElement* findUser(engine::XmlDocument& document) { return engine::findElement(*document.RootElement(), "user", "uid", account()); }
 
 static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int slots) {
   TiXmlElement* slot = user.FirstChildElement("swing");
@@ -60,7 +60,7 @@ static bool IsToday(std::time_t time) {
 
 void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
   m_silver.clear();
-  TiXmlDocument document;
+  engine::XmlDocument document;
   load(document);
   TiXmlElement* user = findUser(document);
   if (!user) return;
@@ -78,7 +78,7 @@ void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
 }
 
 void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
-  TiXmlDocument document;
+  engine::XmlDocument document;
   load(document);
   TiXmlElement* user = findUser(document);
   if (!user) {

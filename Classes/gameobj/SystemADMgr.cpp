@@ -46,7 +46,7 @@ void CSystemADMgr::GetNotice(int position, ADData& bulletin) const {
 
 static std::string file() { return engine::Files::writablePath() + "ADMsg.xml"; }
 
-static bool readFile(TiXmlDocument& document) { return engine::Files::exists(file()) && engine::readXml(file(), kRoot, document); }
+static bool readFile(engine::XmlDocument& document) { return engine::Files::exists(file()) && engine::readXml(file(), kRoot, document); }
 
 static TiXmlElement* addSlot(TiXmlElement& user) {
   TiXmlElement* slot = engine::addElement(user, "bulletin");
@@ -74,13 +74,13 @@ static TiXmlElement* slotOf(TiXmlElement& user, int id) {
 }
 
 void CSystemADMgr::createDefault() {
-  TiXmlDocument document;
+  engine::XmlDocument document;
   addUser(*engine::startXml(document, kRoot), GetNoticeCount());
   engine::writeXml(file(), document);
 }
 
 void CSystemADMgr::LoadLocalCache() {
-  TiXmlDocument document;
+  engine::XmlDocument document;
   TiXmlElement* user = readFile(document) ? findUser(*document.RootElement()) : nullptr;
   int position = 0;
   for (const XmlElement& slot : XmlElement(user).children("bulletin")) {
@@ -92,7 +92,7 @@ void CSystemADMgr::LoadLocalCache() {
 
 // The first bulletin ever only makes the file, and an account's first one only its entry.
 void CSystemADMgr::SaveLocalNotice(int id) {
-  TiXmlDocument document;
+  engine::XmlDocument document;
   if (!readFile(document)) return createDefault();
   TiXmlElement* user = findUser(*document.RootElement());
   if (!user) addUser(*document.RootElement(), GetNoticeCount());

@@ -13,7 +13,7 @@ RoleFile::~RoleFile() = default;
 std::string RoleFile::path() const { return Files::writablePath() + m_name; }
 
 void RoleFile::create() const {
-  TiXmlDocument document;
+  engine::XmlDocument document;
   engine::startXml(document, m_rootName);
   engine::writeXml(path(), document);
 }
@@ -21,7 +21,7 @@ void RoleFile::create() const {
 bool RoleFile::open() {
   if (m_document) return true;
   if (!Files::exists(path())) return false;
-  m_document = std::make_unique<TiXmlDocument>();
+  m_document = std::make_unique<engine::XmlDocument>();
   m_document->LoadFile(path().c_str(), TIXML_ENCODING_UTF8);
   return true;
 }

@@ -2,7 +2,7 @@
 #include <memory>
 #include <string>
 
-class TiXmlDocument;
+namespace engine { class XmlDocument; }
 class TiXmlElement;
 
 // An XML file in the writable folder that keeps something for each role: one "user" element below its root.
@@ -27,5 +27,5 @@ private:
 
   const char* m_name;
   const char* m_rootName;
-  std::unique_ptr<TiXmlDocument> m_document;
+  std::unique_ptr<engine::XmlDocument> m_document;
 };

@@ -27,7 +27,7 @@ std::vector<XmlElement> XmlElement::childrenFrom(const char* name) const {
 
 XmlElement XmlElement::next() const { return m_element ? m_element->NextSiblingElement() : nullptr; }
 
-XmlReply::XmlReply(const std::string& text) : m_document(std::make_unique<TiXmlDocument>()) {
+XmlReply::XmlReply(const std::string& text) : m_document(std::make_unique<engine::XmlDocument>()) {
   m_readable = engine::parseXml(text, *m_document);
 }
 

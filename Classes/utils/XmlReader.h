@@ -3,7 +3,7 @@
 #include <memory>
 #include <vector>
 
-class TiXmlDocument;
+namespace engine { class XmlDocument; }
 class TiXmlElement;
 
 // An element that may be missing: everything asked of it is then missing too. Its own text is the value.
@@ -35,6 +35,6 @@ public:
   bool isDamaged() const { return !root().attribute("code"); }  // neither success nor refusal
 
 private:
-  std::unique_ptr<TiXmlDocument> m_document;
+  std::unique_ptr<engine::XmlDocument> m_document;
   bool m_readable;
 };

@@ -292,7 +292,7 @@ Ref<LayoutFile> LayoutFile::load(const std::string& file) {
 Ref<LayoutFile> LayoutFile::parse(const std::string& file, const Data& data) {
   const Ref<LayoutFile> layout = make<LayoutFile>();
   layout->file = file;
-  TiXmlDocument document;
+  XmlDocument document;
   if (parseXml(file, std::string(data.bytes(), data.size()), "layout", document)) Parser(file, *layout).parse(*document.RootElement());
   return layout;
 }

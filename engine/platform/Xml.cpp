@@ -1,59 +1,44 @@
 #include "Xml.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
-#include <cctype>
-#include <string_view>
-#include <tinyxml.h>
+#include <algorithm>
+#include <cstring>
 
 namespace engine {
 
-// A ">" within quotes does not end the tag of an element.
-static size_t tagEnd(std::string_view text, size_t at) {
-  char quote = 0;
-  for (; at < text.size(); ++at) {
-    if (quote) quote = text[at] == quote ? 0 : quote;
-    else if (text[at] == '"' || text[at] == '\'') quote = text[at];
-    else if (text[at] == '>') break;
-  }
-  return at;
+static const char* stackNow() { return static_cast<const char*>(__builtin_frame_address(0)); }
+
+const char* XmlDocument::Parse(const char* text, TiXmlParsingData* before, TiXmlEncoding encoding) {
+  std::string unread(text);
+  unread.append(4, '\0');                // a cut character at the end is read whole
+  m_unread = unread.data();
+  m_stack = stackNow();
+  const char* end = TiXmlDocument::Parse(unread.c_str(), before, encoding);
+  m_unread = nullptr;
+  return end ? text + std::strlen(text) : nullptr;
 }
 
-static size_t specialEnd(std::string_view text, size_t at) {
-  if (text.substr(at, 4) == "<!--") return text.find("-->", at + 4);
-  return text.find(text.substr(at, 9) == "<![CDATA[" ? "]]>" : ">", at);
+// Every element asks for its document before it is read. Only the parser itself knows how deep it is,
+// and only what it cannot read makes it turn back.
+const TiXmlDocument* XmlDocument::ToDocument() const {
+  constexpr ptrdiff_t most = 64 * 1024;  // some 300 levels
+  if (m_unread && m_stack - stackNow() > most) std::fill_n(m_unread, std::strlen(m_unread), 'x');
+  return this;
 }
 
-// The parser calls itself for every level: a text of nothing but "<a>" would exhaust the stack.
-static bool isTooDeep(std::string_view text) {
-  constexpr int deepest = 200;
-  int depth = 0;
-  for (size_t at = text.find('<'); at < text.size() && depth <= deepest; at = text.find('<', at)) {
-    const unsigned char next = at + 1 < text.size() ? text[at + 1] : 0;
-    if (std::isalpha(next) || next == '_' || next > 126) {
-      at = tagEnd(text, at);
-      if (text[at - 1] != '/') ++depth;
-    } else {
-      if (next == '/' && depth > 0) --depth;
-      at = specialEnd(text, at);
-    }
-  }
-  return depth > deepest;
-}
-
-bool parseXml(const std::string& text, TiXmlDocument& document) {
-  if (isTooDeep(text)) return false;
-  document.Parse(text.c_str(), nullptr, TIXML_ENCODING_UTF8);
+bool parseXml(const std::string& text, XmlDocument& document) {
+  document.Parse(text.c_str());
   return !document.Error();
 }
 
-bool readXml(const std::string& file, const char* root, TiXmlDocument& document) {
+bool readXml(const std::string& file, const char* root, XmlDocument& document) {
   std::string text;
   return Files::read(file, text) && parseXml(file, text, root, document);
 }
 
-bool parseXml(const std::string& file, const std::string& text, const char* root, TiXmlDocument& document) {
+bool parseXml(const std::string& file, const std::string& text, const char* root, XmlDocument& document) {
   if (!parseXml(text, document)) {
-    log("%s:%d: %s", file.c_str(), document.ErrorRow(), document.Error() ? document.ErrorDesc() : "nested too deeply");
+    log("%s:%d: %s", file.c_str(), document.ErrorRow(), document.ErrorDesc());
     return false;
   }
   const TiXmlElement* element = document.RootElement();

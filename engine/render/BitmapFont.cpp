@@ -43,7 +43,7 @@ static TextStyle readStyle(const TiXmlElement& font) {
 }
 
 bool BitmapFont::read(const std::string& file) {
-  TiXmlDocument document;
+  XmlDocument document;
   if (!readXml(file, "font", document)) return false;
   const TiXmlElement& font = *document.RootElement();
   if (font.Attribute("ttf")) {

@@ -20,7 +20,7 @@ using Chain = std::vector<FontFile>;
 
 static std::map<std::string, Chain> readChains() {
   std::map<std::string, Chain> chains;
-  TiXmlDocument document;
+  XmlDocument document;
   if (Files::exists("fonts.xml") && readXml("fonts.xml", "fonts", document)) {
     for (auto* font = document.RootElement()->FirstChildElement("font"); font; font = font->NextSiblingElement("font")) {
       const char *name = font->Attribute("name"), *file = font->Attribute("file"), *bold = font->Attribute("bold");

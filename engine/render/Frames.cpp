@@ -56,7 +56,7 @@ static PaintedBox boxOf(const std::string& name, const TiXmlElement& element) {
 
 bool addSheet(const std::string& file) {
   if (hasSheet(file)) return true;
-  TiXmlDocument document;
+  XmlDocument document;
   if (!readXml(file, "sheet", document)) return false;
   const char* image = document.RootElement()->Attribute("image");
   Texture* texture = image ? Textures::load(image) : nullptr;

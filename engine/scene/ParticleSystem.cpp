@@ -69,7 +69,7 @@ static Emitter readEmitter(const TiXmlElement& element) {
 }
 
 bool ParticleSystem::init(const std::string& file) {
-  TiXmlDocument document;
+  XmlDocument document;
   if (!readXml(file, "particles", document)) return false;
   const TiXmlElement& element = *document.RootElement();
   m_emitter = readEmitter(element);

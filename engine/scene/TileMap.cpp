@@ -23,7 +23,7 @@ static MapObject readObject(const TiXmlElement* element, int mapHeight) {
 }
 
 bool TileMap::init(const std::string& file) {
-  TiXmlDocument document;
+  XmlDocument document;
   if (!readXml(file, "map", document)) return false;
   const TiXmlElement* map = document.RootElement();
   const float height = float(number(map, "height")) * number(map, "tileheight");

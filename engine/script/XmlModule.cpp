@@ -38,8 +38,8 @@ static int pushFailure(lua_State* L, int top, const char* message) {
 
 static int pushDocument(lua_State* L, const std::string& text) {
   const int top = lua_gettop(L);
-  TiXmlDocument document;
-  if (!parseXml(text, document)) return pushFailure(L, top, document.Error() ? document.ErrorDesc() : "nested too deeply");
+  XmlDocument document;
+  if (!parseXml(text, document)) return pushFailure(L, top, document.ErrorDesc());
   if (!document.RootElement()) return pushFailure(L, top, "no element");
   return pushElement(L, document.RootElement()) ? 1 : pushFailure(L, top, "nested too deeply");
 }

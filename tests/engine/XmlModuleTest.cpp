@@ -21,9 +21,12 @@ TEST(XmlModule, ReadsAndEncodes) {
       assert(element == nil and type(message) == "string", broken)
     end
     local depth = 100000                 -- none of these may exhaust the parser's stack
-    for _, endless in ipairs{("<a>"):rep(depth), ("</a>"):rep(depth) .. ("<a b='/>'>"):rep(2 * depth)} do
-      assert(xml.parse(endless) == nil)
+    for _, before in ipairs{"", ("</a>"):rep(depth), "<?xml version='><!--'?>", "<?xml version><!--\"?>", "<!-- > --><a b='>\"'>"} do
+      for _, level in ipairs{"<a>", "<a b='/>'>", "<a>'<!-- </a> --><![CDATA[</a>]]>"} do
+        assert(xml.parse(before .. level:rep(2 * depth)) == nil)
+      end
     end
+    assert(xml.parse(("<a>"):rep(200) .. ("</a>"):rep(200)).name == "a")
     assert(xml.load("missing.xml") == nil and not pcall(xml.load))
     local text = [[<a href="x">&#x41;'</a>]]
     assert(xml.eval("<t v='" .. xml.encode(text) .. "'/>").attributes.v == text)
