@@ -43,6 +43,7 @@ private:
   }
   bool full(const TiXmlElement& at);     // counts one more
   bool read(const TiXmlElement& at, const char* name, read::Reader, const std::string& text, LayoutValue&) const;
+  static bool readDefault(const Texts& defaults, const Attribute&, LayoutValue&);
   float number(const TiXmlElement& at, const Texts&, const char* name, float otherwise) const;
   Texts texts(const TiXmlElement&, const Round&) const;
   void inherit(const TiXmlElement&, Texts&) const;
@@ -69,6 +70,13 @@ bool Parser::read(const TiXmlElement& at, const char* name, read::Reader reader,
   if (reader(text.c_str(), value)) return true;
   report(at, "cannot read", std::string(name) + "=" + text);
   return false;
+}
+
+bool Parser::readDefault(const Texts& defaults, const Attribute& attribute, LayoutValue& value) {
+  return std::any_of(defaults.begin(), defaults.end(), [&](auto& usual) {
+    value = {};                          // an unreadable text may have been read in part
+    return usual.first == attribute.name && attribute.read(usual.second.c_str(), value);
+  });
 }
 
 float Parser::number(const TiXmlElement& at, const Texts& texts, const char* name, float otherwise) const {
@@ -181,14 +189,14 @@ void Parser::attributes(const TiXmlElement& from, const Round& round, Element& e
   const std::string* target = find(all, "target");
   element.forRoot = target && *target == "root";
 
-  const auto addDefault = [&](const std::string& name, const std::string& text) {
-    if (!find(all, name)) all.emplace_back(name, text);
-  };
+  Texts defaults;                        // the file's own come first
   const std::string tag = from.ValueStr() + " ";
   for (auto& [use, text] : m_defaults)
-    if (use.compare(0, tag.size(), tag) == 0) addDefault(use.substr(tag.size()), text);
-  for (auto& [name, text] : element.type->defaults) addDefault(name, text);
-  if (round.shift != Point()) addDefault("pos", "0,0");
+    if (use.compare(0, tag.size(), tag) == 0) defaults.emplace_back(use.substr(tag.size()), text);
+  defaults.insert(defaults.end(), element.type->defaults.begin(), element.type->defaults.end());
+  if (round.shift != Point()) defaults.emplace_back("pos", "0,0");
+  for (auto& each : defaults)
+    if (!find(all, each.first)) all.push_back(each);
 
   for (size_t i = 0; i < all.size(); ++i) {
     auto& [name, text] = all[i];
@@ -196,7 +204,8 @@ void Parser::attributes(const TiXmlElement& from, const Round& round, Element& e
     const Attribute* attribute = element.type->attribute(name);
     LayoutValue value;
     if (!attribute && i < own) report(from, "unknown attribute", name);
-    if (!attribute || !read(from, attribute->name, attribute->read, text, value)) continue;
+    if (!attribute) continue;
+    if (!read(from, attribute->name, attribute->read, text, value) && !readDefault(defaults, *attribute, value)) continue;
     if (name == "pos") value.number[0] += round.shift.x, value.number[1] += round.shift.y;
     element.values.emplace_back(attribute, std::move(value));
   }
@@ -256,9 +265,10 @@ LayoutFile::Course Parser::course(const TiXmlElement& from, const KeyedValue& wh
     LayoutFile::Key key{};
     std::istringstream words(part);
     std::string value, way, rest;
-    words >> key.time >> value >> way >> rest;
+    const bool timed = bool(words >> key.time);
+    words >> value >> way >> rest;
     const auto ease = eases.find(way);
-    if (key.time < 0 || !rest.empty() || (ease == eases.end() && !way.empty() && way != "hold") || !what.read(value.c_str(), key.value)) {
+    if (!timed || key.time < 0 || !rest.empty() || (ease == eases.end() && !way.empty() && way != "hold") || !what.read(value.c_str(), key.value)) {
       report(from, "cannot read key", part);
       continue;
     }

@@ -134,6 +134,19 @@ TEST_F(Layouts, MistakesAreLoggedWithTheirLineAndLeftOut) {
   EXPECT_NE(reader.read("Loop"), nullptr);
 }
 
+TEST_F(Layouts, WhatCannotBeReadTakesItsDefault) {
+  Node* root = read("<layout>\n<gradient size='?' from='red' to='blue' direction='down'>\n<ttf font='Arial' text='a'/>\n"
+                    "<repeat n='2' step='10,0'><node pos='5'/></repeat></gradient></layout>");
+  EXPECT_EQ(root->contentSize(), (Size{400, 200}));
+  EXPECT_EQ(as<TtfLabel>(root->children()[0].get())->fontSize(), 24);
+  EXPECT_EQ(root->children()[2]->position(), (Point{10, 0}));
+  EXPECT_THAT(logged, ElementsAre(HasSubstr(":2: cannot read \"size=?\""), HasSubstr("from=red"), HasSubstr("to=blue"), HasSubstr("direction=down"),
+                                  HasSubstr(":3: cannot read \"font=Arial\""), HasSubstr("pos=5")));
+  logged.clear();
+  read("<layout><sequence name='a'/><sprite><anim in='a' frame='none.png' rotation='soon 5'/></sprite></layout>");
+  EXPECT_THAT(logged, ElementsAre(HasSubstr("cannot read key \"none.png\""), HasSubstr("cannot read key \"soon 5\"")));
+}
+
 TEST_F(Layouts, NamesThatDoNotFitTheViewAreMistakes) {
   folder.write("names/Row.ccbi", R"(<layout><layer><ttf name="label_sliver"/><ttf name="label_gold"/>
     <node name="sprite_moves"/><node name="node_row1"/><node name="label_title"/>
