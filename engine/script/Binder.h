@@ -36,7 +36,7 @@ template<class T> constexpr bool isInterface = std::is_polymorphic_v<T> && !isOb
 
 // Whether a value may stand for a T. A dead one may: it then counts as none.
 template<class T> bool fits(const Box* box) {
-  if (box->type->countsAs(typeOf<T>())) return true;
+  if (box->countsAs(typeOf<T>())) return true;
   // Where an interface is wanted, the page that has it is accepted as itself.
   if constexpr (isInterface<T>) return box->object && (!box->alive() || as<T>(static_cast<Object*>(box->pointer)));
   return false;
@@ -200,14 +200,14 @@ template<class T> void pushMade(lua_State* L, Made<T> made) {
 
 void pushUndeclared(lua_State*, const std::type_info&);     // nil, and logged
 
-template<class T> void pushPointer(lua_State* L, T* pointer) {
+template<class T> void pushPointer(lua_State* L, T* pointer, int owner = 0) {
   if constexpr (std::is_polymorphic_v<T>) {
     if (Object* object = as<Object>(pointer)) return void(pushObject(L, object, typeOf<T>()));
     const Type* exact = pointer ? typeOfClass(typeid(*pointer)) : nullptr;
-    if (exact && exact->countsAs(typeOf<T>())) return void(pushRecord(L, dynamic_cast<void*>(pointer), *exact));
+    if (exact && exact->countsAs(typeOf<T>())) return void(pushRecord(L, dynamic_cast<void*>(pointer), *exact, false, owner));
   }
   if (pointer && !typeOf<T>().name) pushUndeclared(L, typeid(T));
-  else pushRecord(L, pointer, typeOf<T>());
+  else pushRecord(L, pointer, typeOf<T>(), false, owner);
 }
 
 template<class T> constexpr bool isRef = false;
@@ -215,13 +215,13 @@ template<class T> constexpr bool isRef<Ref<T>> = true;
 template<class T> constexpr bool isList = false;            // becomes a table
 template<class T> constexpr bool isList<std::vector<T>> = isRef<T> || std::is_same_v<T, std::string>;
 
-template<class R> void push(lua_State* L, R&& result) {
+template<class R> void push(lua_State* L, R&& result, int owner = 0) {
   using T = std::remove_cv_t<std::remove_reference_t<R>>;
   if constexpr (std::is_same_v<T, bool>) lua_pushboolean(L, result);
   else if constexpr (std::is_arithmetic_v<T>) lua_pushnumber(L, lua_Number(result));
   else if constexpr (std::is_same_v<T, std::string>) lua_pushlstring(L, result.data(), result.size());
   else if constexpr (std::is_convertible_v<T, const char*>) lua_pushstring(L, result);  // null gives nil
-  else if constexpr (std::is_pointer_v<T>) pushPointer(L, const_cast<std::remove_const_t<std::remove_pointer_t<T>>*>(result));
+  else if constexpr (std::is_pointer_v<T>) pushPointer(L, const_cast<std::remove_const_t<std::remove_pointer_t<T>>*>(result), owner);
   else if constexpr (isMade<T>) pushMade(L, result);
   else if constexpr (isRef<T>) pushPointer(L, result.get());
   else if constexpr (isList<T>) {
@@ -229,7 +229,7 @@ template<class R> void push(lua_State* L, R&& result) {
     for (size_t i = 0; i < result.size(); ++i) push(L, result[i]), lua_rawseti(L, -2, int(i) + 1);
   }
   else if constexpr (std::is_same_v<T, Typed>) pushTyped(L, result.object, result.type);
-  else if constexpr (std::is_same_v<R, T&> && std::is_class_v<T>) pushPointer(L, &result);
+  else if constexpr (std::is_same_v<R, T&> && std::is_class_v<T>) pushPointer(L, &result, owner);
   else if (typeOf<T>().name) pushRecord(L, new T(std::forward<R>(result)), typeOf<T>(), true);
   else if constexpr (std::is_enum_v<T>) lua_pushnumber(L, lua_Number(result));
   else pushUndeclared(L, typeid(T));
@@ -294,7 +294,7 @@ Callable* wrapCall(F function, const char* type, std::tuple<D...> defaults, std:
     }
     results = !std::is_void_v<R>;
     if constexpr (std::is_void_v<R>) function(std::get<I>(arguments).get()...);
-    else push<R>(L, function(std::get<I>(arguments).get()...));
+    else push<R>(L, function(std::get<I>(arguments).get()...), self == Self::Member ? ownerOfResults(L) : 0);
     ((results += std::get<I>(arguments).back(L)), ...);
     return Outcome::Done;
   });
@@ -376,7 +376,7 @@ public:
     return accessor(Use::Getter, name, [](lua_State* L, tolua_Error*, int& results) {
       T* me = to<T>(L, 1);
       if (!me) return Outcome::NoSelf;
-      pushPointer(L, static_cast<I*>(me));
+      pushPointer(L, static_cast<I*>(me), ownerOfResults(L));
       results = 1;
       return Outcome::Done;
     });

@@ -154,7 +154,7 @@ void Box::clear() {
 }
 
 void Box::giveAway() {
-  owned = false;
+  owned = made = false;
   if (type->owner) life = Lifeline(type->owner());
 }
 
@@ -224,6 +224,7 @@ Box* pushObject(lua_State* L, Object* object, const Type& declared, Hold hold) {
   } else if (declared.is && !box->type->countsAs(declared)) {
     setType(L, box, mostDerived(object, declared));  // seen before, but only as a base class
   }
+  if (!box->declared || declared.bases > box->declared->bases) box->declared = &declared;
   if (hold == Hold::None && box->type->held && !box->references) {
     object->retain();
     hold = Hold::Collected;
@@ -259,12 +260,14 @@ Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int ow
   box->owned = owned;
   if (!whole && !owned) box->giveAway();
   if (whole) {
-    if (whole->owned || (whole->made && !whole->object)) {
+    if (whole->ownRecord()) {
       struct Parts : Object {};
       if (!whole->parts) whole->parts = make<Parts>();
       whole->life = Lifeline(whole->parts.get());
     }
+    box->part = true;
     box->life = whole->life;             // a position dies with its node
+    box->owner = type.owner ? Lifeline(type.owner()) : whole->owner;
     lua_pushvalue(L, -1);
     lua_pushvalue(L, owner);
   } else {
@@ -274,6 +277,11 @@ Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int ow
   lua_rawset(L, -4);
   lua_remove(L, -2);
   return box;
+}
+
+int ownerOfResults(lua_State* L) {
+  const Box* self = toBox(L, 1);
+  return self && (self->part || self->ownRecord()) ? 1 : 0;
 }
 
 static void objectDied(uint32_t id) {

@@ -29,15 +29,20 @@ template<class T> Type& typeOf() {
 struct Box {
   void* pointer = nullptr;               // an Object, or a record of exactly this type
   const Type* type = nullptr;
+  const Type* declared = nullptr;        // by a function that answered it, and the one with most bases: it counts as them, too
   bool object = false;
   bool made = false;                     // by a script, which may therefore delete it
   bool owned = false;                    // a record that goes with the value
+  bool part = false;                     // of another value, which it keeps
   bool collected = false;                // one reference goes with the value
   int references = 0;                    // to the object, that scripts must give back
   Lifeline life;                         // of the object, or of the one that a record is part of
+  Lifeline owner;                        // of a part's type: what a script's own list names may end before the list
   Ref<Object> parts;                     // of a script's own record whose parts are in use: ends them with it
 
-  bool alive() const { return pointer && !life.dead(); }
+  bool alive() const { return pointer && !life.dead() && !owner.dead(); }
+  bool countsAs(const Type& wanted) const { return type->countsAs(wanted) || (declared && declared->countsAs(wanted)); }
+  bool ownRecord() const { return owned || (made && !object); }  // of a script, and it ends with the value
   void* as(const Type& base) const;      // of a record that counts as it
   void clear();                          // gives back what the value holds
   void giveAway();                       // a record, to its type's owner
@@ -60,6 +65,7 @@ template<class T> T* to(lua_State* L, int index) {  // null when it is something
 Box* pushObject(lua_State*, Object*, const Type& declared, Hold = Hold::None);
 void pushTyped(lua_State*, Object*, const char* type);  // nil when it is not of that type
 Box* pushRecord(lua_State*, void*, const Type&, bool owned = false, int ownerIndex = 0);
+int ownerOfResults(lua_State*);          // the index of the value that a member is called on, when its results may end with it; else 0
 
 int keepFunction(lua_State*, int index); // ids start at 1 and are never reused
 bool pushFunction(lua_State*, int id);

@@ -44,6 +44,7 @@ struct Menu : Item {
 
 Menu* menu;
 Ninja ninja;
+Ref<Object> cardsLife;
 
 int openTypes(lua_State* L) {
   Binder b(L);
@@ -52,26 +53,28 @@ int openTypes(lua_State* L) {
   b.declare<Upgradeable>("Upgradeable"), b.declare<Card>("Card"), b.declare<Ninja>("Ninja");
   b.cls<Place>("Place").make<>().var("x", &Place::x).var("y", &Place::y);
   b.cls<Step>("Step").make<>().destroyable().var("hint", &Step::hint).var("mask", &Step::mask).var("count", &Step::count)
-    .var("place", &Step::place).stat("made", &Step::made);
+    .var("place", &Step::place).stat("made", &Step::made)
+    .fn("getPlace", [](Step* me) { return &me->place; }).fn("self", +[](Step* me) -> Step& { return *me; });
   b.cls<EarlyPage, Page>("EarlyPage").make<>();                     // before its base
   b.cls<Object>("Object").fn("retain", retainValue).fn("release", releaseValue);
   b.cls<Item, Object>("Item").make<>().destroyable().fn("add", &Item::add, 3).fn("clear", &Item::clear).fn("self", +[](Item* me) { return me; })
     .fn("first", &Item::first).fn("moved", &Item::moved).var("place", &Item::place).fn("count", &Item::refCount)
     .fn("same", [](Item* a, Item* b) { return a == b; }).fn("pair", [](int a, int b) { return a + b; });
-  b.cls<Page, Item>("Page").fn("title", &Page::title);
+  b.cls<Page, Item>("Page").fn("title", &Page::title).fn("page", +[](Page* me) { return me; });
   b.cls<HomePage, Page>("HomePage").fn("visits", &HomePage::visits).iface<Receiver>("receiver");
   b.cls<Menu, Item>("Menu").fn("page", &Menu::page).fn("open", &Menu::open).fn("whenDone", &Menu::whenDone).fn("whenClosed", &Menu::whenClosed)
     .fn("change", over<Page*>(&Menu::change)).fn("change", over<Number>(&Menu::change));
-  b.cls<Upgradeable>("Upgradeable").fn("level", &Upgradeable::level);
+  b.cls<Upgradeable>("Upgradeable").endsWith(+[] { return cardsLife.get(); }).fn("level", &Upgradeable::level);
   b.cls<Card, Upgradeable>("Card").var("camp", &Card::camp);
   b.cls<Ninja, Card>("Ninja").fn("chakra", &Ninja::chakra);
   b.cls<Pet>("Pet").make<>().make<int, int>(3).ro("id", &Pet::id).ro("stars", &Pet::stars);
   b.declare<Cards>("vector<Card*>");
-  b.cls<Cards>("CardList").make<>().fn("size", [](Cards* me) { return me->size(); }).fn("push_back", [](Cards* me, Card* card) { me->push_back(card); })
+  b.cls<Cards>("CardList").make<>().destroyable().fn("size", [](Cards* me) { return me->size(); }).fn("push_back", [](Cards* me, Card* card) { me->push_back(card); })
     .fn(".geti", [](Cards* me, size_t i) { return i < me->size() ? (*me)[i] : nullptr; })
     .fn(".seti", [](Cards* me, size_t i, Card* card) { if (i < me->size()) (*me)[i] = card; });
   b.global("unknown", +[] { return std::make_pair(1, 2); });
   b.global("menu", +[] { return menu; });
+  b.global("endCards", +[] { cardsLife = make<Item>(); });
   b.global("card", +[] { return static_cast<Card*>(&ninja); });
   b.global("tell", +[](Receiver* receiver) { return receiver ? receiver->who() : "nobody"; });
   b.global("refuse", +[](const char* why) { throw ScriptError(why); });
@@ -88,6 +91,7 @@ struct Binding : testing::Test {
   Binding() {
     setLogSink([this](const std::string& line) { logged += line + "\n"; });
     menu = mainMenu.get();
+    cardsLife = make<Item>();
     ScriptHost::start(openTypes);
     run(R"(
       function fails(text, f, ...)
@@ -136,6 +140,8 @@ TEST_F(Binding, AnObjectHasOneValueOfItsOwnClass) {
     local early = EarlyPage()                            -- answers its bases, but counts only as the first
     assert(early:title() == "page" and m:change(early) == "object")
     fails("error in function 'add'.", m.add, m, early)
+    m:add(early:page())                                  -- declared as a page, with all that a page is
+    assert(rawequal(early:page(), early) and early:count() > 1)
   )");
 }
 
@@ -175,6 +181,36 @@ TEST_F(Binding, RecordsAreCopiedAndTheirPartsKeepThem) {
     step:delete()
     fails("invalid 'self'", function() return step.hint end)
     fails("invalid 'self'", function() return part.x end)
+  )");
+}
+
+// Whatever a script's own record answers is part of it, or at least goes with it.
+TEST_F(Binding, AnsweredRecordsKeepTheirOwnerOrEndWithIt) {
+  run(R"(
+    local place, nested = Step():getPlace(), Step():self():getPlace()
+    sweep()
+    place.x, nested.x = 2, 3
+    assert(place.x == 2 and nested.x == 3)
+    local step = Step:new()
+    place, nested = step:getPlace(), step:self().place
+    assert(place == nested and step:self() == step)
+    step:delete()
+    fails("invalid 'self'", function() return place.x end)
+    fails("invalid 'self'", function() return nested.x end)
+
+    local list = CardList:new()                          -- its cards are others'
+    list:push_back(card())
+    local listed = list[0]
+    assert(listed == card() and listed:chakra() == 9)
+    list:delete()
+    fails("invalid 'self'", listed.chakra, listed)
+    assert(card():chakra() == 9)
+    list = CardList()
+    list:push_back(card())
+    listed = list[0]
+    endCards()
+    fails("invalid 'self'", listed.chakra, listed)
+    assert(list:size() == 1)
   )");
 }
 
