@@ -60,8 +60,10 @@ static bool hasAll(TTF_Font* font, const std::string& text) {
   return true;
 }
 
+static int fontSize(const TextStyle& style) { return std::clamp(int(std::lround(style.size)), 4, 200); }
+
 static TTF_Font* fontFor(const std::string& text, const TextStyle& style, int outline = 0) {
-  const int size = std::clamp(int(std::lround(style.size)), 4, 200);
+  const int size = fontSize(style);
   TTF_Font* first = nullptr;
   for (const Chain* chain : {&chainOf(style.font), &chainOf("*")}) {
     for (const FontFile& file : *chain) {
@@ -113,38 +115,48 @@ static size_t breakPoint(const std::string& line, size_t fits) {
   return fits;
 }
 
-// The part of a line that may fit: a character is at least one pixel wide. A server may send megabytes.
-static std::string within(const std::string& line, float width) { return cutUtf8(line, 4 * size_t(width) + 4); }
-
-static void wrap(std::string line, float width, TTF_Font* font, std::vector<std::string>& lines) {
-  for (;;) {
-    const std::string head = within(line, width);
-    if (head.size() == line.size() && widthOf(font, line) <= width) break;
-    int extent = 0, count = 0;
-    TTF_MeasureUTF8(font, head.c_str(), int(width), &extent, &count);
-    size_t fits = 0;
-    for (int i = 0; i < std::max(count, 1) && fits < line.size(); ++i) nextUtf8(line, fits);
-    if (fits >= line.size()) break;
-    const size_t end = breakPoint(line, fits);
-    lines.push_back(line.substr(0, end));
-    line.erase(0, std::min(line.find_first_not_of(' ', end), line.size()));
-  }
-  lines.push_back(line);
+// The part of a text that may fit a line: a character is at least one pixel wide. A server may send megabytes.
+static size_t mostBytes(float width) { return 4 * size_t(width) + 4; }
+static std::string within(const std::string& line, size_t at, float width) {
+  return cutUtf8(line.substr(at, mostBytes(width) + 1), mostBytes(width));
 }
 
-std::vector<std::string> breakLines(const std::string& text, const TextStyle& style) {
+static size_t fitting(TTF_Font* font, const std::string& line, float width) {  // at least one character
+  int extent = 0, count = 0;
+  TTF_MeasureUTF8(font, line.c_str(), int(width), &extent, &count);
+  size_t fits = 0;
+  for (int i = 0; i < std::max(count, 1) && fits < line.size(); ++i) nextUtf8(line, fits);
+  return fits;
+}
+
+static void wrap(const std::string& line, float width, TTF_Font* font, size_t most, std::vector<std::string>& lines) {
+  for (size_t at = 0; lines.size() < most;) {
+    const std::string head = within(line, at, width);
+    const bool isLast = at + head.size() == line.size();
+    const size_t fits = isLast && widthOf(font, head) <= width ? head.size() : fitting(font, head, width);
+    if (isLast && fits == head.size()) return lines.push_back(head);
+    const size_t end = breakPoint(head, fits);
+    lines.push_back(head.substr(0, end));
+    at = std::min(line.find_first_not_of(' ', at + end), line.size());
+  }
+}
+
+static std::vector<std::string> breakLines(const std::string& clean, const TextStyle& style, TTF_Font* font, size_t most) {
   std::vector<std::string> lines;
-  const std::string clean = printable(text);
-  TTF_Font* font = fontFor(clean, style);
   const float width = std::min(style.box.width, kLargestSide) - 2 * style.outlineWidth;
-  for (size_t start = 0; start <= clean.size();) {
+  for (size_t start = 0; start <= clean.size() && lines.size() < most;) {
     const size_t end = std::min(clean.find('\n', start), clean.size());
     const std::string line = clean.substr(start, end - start);
-    if (font && width > 0) wrap(line, width, font, lines);
-    else lines.push_back(within(line, kLargestSide));
+    if (font && width > 0) wrap(line, width, font, most, lines);
+    else lines.push_back(within(line, 0, kLargestSide));
     start = end + 1;
   }
   return lines;
+}
+
+std::vector<std::string> breakLines(const std::string& text, const TextStyle& style) {
+  const std::string clean = printable(text);
+  return breakLines(clean, style, fontFor(clean, style), clean.size() + 1);
 }
 
 // Lays a colour under the mask's shape, over what is there.
@@ -170,15 +182,15 @@ static int aligned(TextAlign align, float room) {
 
 TextPicture paintText(const std::string& text, const TextStyle& style) {
   TextPicture picture;
-  std::vector<std::string> lines = breakLines(text, style);
-  TTF_Font* font = fontFor(printable(text), style);
-  TTF_Font* rim = style.outlineWidth > 0 ? fontFor(printable(text), style, style.outlineWidth) : nullptr;
+  const float tallest = style.box.height > 0 ? std::min(style.box.height, kLargestSide) : kLargestSide;
+  const float widest = style.box.width > 0 ? std::min(style.box.width, kLargestSide) : kLargestSide;
+  const std::string clean = printable(cutUtf8(text, size_t(tallest / fontSize(style) + 2) * mostBytes(widest)));
+  TTF_Font* font = fontFor(clean, style);
+  TTF_Font* rim = style.outlineWidth > 0 ? fontFor(clean, style, style.outlineWidth) : nullptr;
   if (!font) return picture;
   const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
-  if (style.box.height > 0) {            // what has no room is left out, so that the first lines stay readable
-    const size_t room = size_t(std::max(std::lround(style.box.height / line), 1L));
-    lines.resize(std::min(lines.size(), room));
-  }
+  // What has no room is left out, so that the first lines stay readable.
+  const std::vector<std::string> lines = breakLines(clean, style, font, size_t(std::max(std::lround(tallest / line), 1L)));
   std::vector<float> widths;
   for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
   const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+static constexpr size_t kMostBytes = 16384;  // more than a screen shows; a server may send megabytes
+
 BitmapLabel::BitmapLabel() { setAnchor({0.5f, 0.5f}); }
 BitmapLabel::~BitmapLabel() = default;
 
@@ -45,7 +47,7 @@ std::vector<BitmapLabel::Line> BitmapLabel::lines() const {
   std::vector<Line> lines(1);
   float width = 0;
   size_t word = 0;                       // where the line's last word begins; 0: it is the only one
-  for (const uint32_t character : decodeUtf8(m_text)) {
+  for (const uint32_t character : decodeUtf8(cutUtf8(m_text, kMostBytes))) {
     if (character == '\n') { lines.emplace_back(), width = 0, word = 0; continue; }
     const BitmapGlyph* glyph = m_font->glyph(character);
     if (!glyph) continue;

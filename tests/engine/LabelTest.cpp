@@ -3,6 +3,7 @@
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
+#include "engine/ui/TextField.h"
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -29,6 +30,11 @@ TEST(Labels, LeaveOutTheLinesThatTheirBoxHasNoRoomFor) {
   style.down = TextAlign::Middle;
   style.box = {textWidth("忍者学校", style) + 2, lineHeight(style) + 4};
   EXPECT_EQ(paintText("忍者学校今天", style).rgba, paintText("忍者学校", style).rgba);
+  std::string endless = "忍者学校";       // a text of megabytes costs no more than what is seen of it
+  while (endless.size() < 4000000) endless += endless;
+  EXPECT_EQ(paintText(endless, style).rgba, paintText("忍者学校", style).rgba);
+  TextField::create("", "Arial", 24)->setText(endless);
+  BitmapLabel::create(endless, "")->setWidth(200);
 }
 
 TEST(Labels, OfPicturesBreakAtSpacesOrAnywhere) {
