@@ -74,6 +74,11 @@ TEST_F(Activities, TellTheirScriptHowThePageWasOpened) {
     assert(GetActivityItemOffset() == 4 and GetActivityItemOffset() == 0)
     fails("", function() view:isVisible() end)
   )");
+  d.step(1);                             // declared as any page it is a view, a layer and a node, too
+  run(R"(
+    local page = GetMainMenu():GetCurrentSubMenu()
+    assert(rawequal(page, GetActivityView()) and page:isVisible() and page:getNode("nothing") == nil)
+  )");
 }
 
 // ---- the guide in an activity's list

@@ -229,6 +229,17 @@ TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
     assert(item.dropid == -1 and name == "x")
     local fight = CFightResultData()
     assert(fight:SetEnemyName("x") == "x" and fight:GetEnemyName() == "x")
+    local reward, marks = CFightResultData():GetRewardData(), CPlayerMarkFragmentsMgr()
+    marks:AddFragment(1)
+    local fragment, other = marks:GetFragment(1), CPlayerDataMgr:new()
+    local profile, cards = other:GetPlayerInfoData(), other:GetObjectList(e_obj_ninja)
+    marks = nil
+    collectgarbage() collectgarbage()
+    reward.m_gold = 5
+    assert(reward.m_gold == 5 and (not fragment or fragment:GetCount() == 1) and profile.m_gold == 100 and cards:size() == 0)
+    other:delete()
+    fails("invalid 'self'", cards.size, cards)
+    fails("invalid 'self'", function() return profile.m_gold end)
     assert(GetPlatForm() == "android" and GetPlatformStr() == "Android" and GetMainMenu() == nil)
     fails("error in function 'doPromoter'.", doPromoter)
     fails("error in function 'InAppPurchase'.", InAppPurchase, "product")

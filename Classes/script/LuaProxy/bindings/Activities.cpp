@@ -12,7 +12,7 @@
 #include "script/LuaProxy/bindings/Bindings.h"
 
 // Comes before the classes of pages, as scripts have always known it: here a page counts as itself and as ISubMenu, the
-// bar as itself and as ISubView, and neither as a node.
+// bar as itself and as ISubView, and neither as a node until a function answers it as an ISubMenu or ISubView.
 void bindActivities(engine::Binder& b) {
   b.declare<ISubView>("ISubView"), b.declare<ISubMenu>("ISubMenu");
   using P = CActivityDefaultView;
