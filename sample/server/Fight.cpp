@@ -18,6 +18,7 @@ struct Side {
 
   const Team& team;
   std::vector<int> values;               // what each can still give
+  int hurt = 0;                          // what each has lost to the other side's pet
   size_t first = 0;                      // who fights
   bool fresh = true;                     // and has not fought before
 };
@@ -38,11 +39,11 @@ static std::string teamText(const Side& side) {
 }
 
 // Nobody falls by it alone.
-static int strikeWithPet(const Side& side, Side& other) {
+static void strikeWithPet(const Side& side, Side& other) {
+  if (other.values.empty()) return;
   const int weakest = *std::min_element(other.values.begin(), other.values.end());
-  const int hurt = std::clamp(World::number("petinfo", side.team.pet, "m_pet_skillatt"), 0, std::max(weakest - 1, 0));
-  for (int& value : other.values) value -= hurt;
-  return hurt;
+  other.hurt = std::clamp(World::number("petinfo", side.team.pet, "m_pet_skillatt"), 0, std::max(weakest - 1, 0));
+  for (int& value : other.values) value -= other.hurt;
 }
 
 // What the other one loses when this one's element overcomes its element.
@@ -65,10 +66,10 @@ static std::string useSkill(Side& side, const char* list, const char* value) {
 
 static std::string playRound(Side& attackers, Side& defenders, bool isFirst) {
   std::string text = element("AttackNinja", attackers.fighter().id) + element("DefenseNinja", defenders.fighter().id)
-    + element("Attack", attackers.value()) + element("Defense", defenders.value())
+    + element("Attack", attackers.value() + (isFirst ? attackers.hurt : 0))
+    + element("Defense", defenders.value() + (isFirst ? defenders.hurt : 0))
     + element("AttackAttri", attackers.fighter().camp) + element("DefenseAttri", defenders.fighter().camp);
-  if (isFirst)
-    text += element("AttPetSkillHurt", strikeWithPet(attackers, defenders)) + element("DefpetSkillHurt", strikeWithPet(defenders, attackers));
+  if (isFirst) text += element("AttPetSkillHurt", defenders.hurt) + element("DefpetSkillHurt", attackers.hurt);
   if (const int lost = restrain(attackers, defenders)) text += element("CauseLimit", 1) + element("LimitVal", lost);
   else if (const int own = restrain(defenders, attackers)) text += element("CauseLimit", -1) + element("LimitVal", own);
   text += useSkill(attackers, "skills", "chakraattack") + useSkill(defenders, "defense_skills", "chakraeffval");
@@ -87,7 +88,9 @@ static std::string playRound(Side& attackers, Side& defenders, bool isFirst) {
 
 Fight::Fight(const Team& attackers, const Team& defenders) {
   Side attack(attackers), defence(defenders);
-  const std::string guard = teamText(defence), killer = teamText(attack);
+  strikeWithPet(attack, defence);
+  strikeWithPet(defence, attack);
+  const std::string guard = teamText(defence), killer = teamText(attack);  // what is left after it, as results add it up
   std::string rounds;
   while (attack.stands() && defence.stands()) rounds += playRound(attack, defence, rounds.empty());
   m_won = attack.stands();

@@ -73,11 +73,11 @@ static int showChapter(Call& call) {
   return 0;
 }
 
-// Beyond the first chapter elites know ninjutsu, and the boss of a stage has a pet as well.
+// Beyond the first chapter elites know ninjutsu. A boss has a pet where players have long had one, too.
 static Team enemies(int content) {
-  constexpr int elite = 2, boss = 3, pets = 4;
+  constexpr int elite = 2, boss = 3, pets = 4, firstWithPets = 4;
   const int chapter = round(content, "m_storyid"), kind = chapter > 1 ? round(content, "m_round_boss") : 0;
-  return {npcsOf("roundinfo", content, 15, kind >= elite), kind == boss ? chapter % pets + 1 : 0};
+  return {npcsOf("roundinfo", content, 15, kind >= elite), kind == boss && chapter >= firstWithPets ? chapter % pets + 1 : 0};
 }
 
 // Where the wheel stops: the award's type, what it brings and the columns of its amount and weight.
