@@ -58,13 +58,22 @@ static int loginAccount(Call& call) {
   return account && matches((*account)["password"], call.sent("Password")) ? openSession(call, *account) : kWrongPassword;
 }
 
+// A guest who makes himself an account keeps his roles in it. The next guest on his machine is a new one.
+static Record& accountToName(Call& call) {
+  const std::string machine = call.sent("Machine");
+  Record* guest = machine.empty() ? nullptr : call.players.account({{"machine", machine}});
+  if (!guest) return call.players.addAccount();
+  guest->erase("machine");
+  return *guest;
+}
+
 static int registerAccount(Call& call) {
   if (Record* known = call.players.account({{"username", call.sent("UserName")}})) {
     if (matches((*known)["password"], call.sent("Password"))) return openSession(call, *known);  // the answer was lost, and it asks again
     call.values["message"] = "该账号已被使用。";
     return kNameTaken;
   }
-  Record& account = call.players.addAccount();
+  Record& account = accountToName(call);
   account["username"] = call.sent("UserName");
   account["password"] = hashOf(call.sent("Password"));
   return openSession(call, account);
@@ -170,7 +179,5 @@ static int performInGame(Call& call) {
 
 int perform(Call& call) {
   const Flow flow = flowIn(accountFlows, call.reply);
-  const int code = flow ? flow(call) : performInGame(call);
-  call.players.save();
-  return code;
+  return flow ? flow(call) : performInGame(call);
 }

@@ -37,12 +37,17 @@ Record* find(std::deque<Record>& records, const Record& fields) {
   return found == records.end() ? nullptr : &*found;
 }
 
-static Json::Value readJson(const std::string& file) {
-  std::string text;
+// Null when it is damaged.
+static Json::Value objectFrom(const std::string& text) {
   Json::Value root;
   const std::unique_ptr<Json::CharReader> reader(Json::CharReaderBuilder().newCharReader());
-  const bool isRead = engine::readFile(file, text) && reader->parse(text.data(), text.data() + text.size(), &root, nullptr);
-  return isRead && root.isObject() ? root : Json::Value(Json::objectValue);
+  return reader->parse(text.data(), text.data() + text.size(), &root, nullptr) && root.isObject() ? root : Json::Value();
+}
+
+static Json::Value readJson(const std::string& file) {
+  std::string text;
+  engine::readFile(file, text);
+  return objectFrom(text);
 }
 
 std::deque<Record> readStart(const std::string& file, const std::string& list) {
@@ -50,22 +55,37 @@ std::deque<Record> readStart(const std::string& file, const std::string& list) {
 }
 
 Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {
-  if (m_file.empty()) return;
-  const Json::Value root = readJson(m_file);
+  std::error_code none;
+  if (m_file.empty() || std::filesystem::status(m_file, none).type() == std::filesystem::file_type::not_found) return;
+  if (!engine::readFile(m_file, m_saved) || !read(m_saved)) m_damagedFile = m_file;
+}
+
+bool Players::read(const std::string& text) {
+  const Json::Value root = objectFrom(text);
   m_accounts = recordsOf(root["accounts"]);
   m_roles = recordsOf(root["roles"]);
   m_cards = recordsOf(root["cards"]);
+  return root.isObject();
 }
 
-void Players::save() const {
-  if (m_file.empty()) return;
+bool Players::save() {
+  if (m_file.empty()) return true;
+  const std::string text = written();
+  if (text == m_saved) return true;
   std::error_code none;
   std::filesystem::create_directories(std::filesystem::path(m_file).parent_path(), none);
+  const bool isWritten = engine::replaceFile(m_file, text);
+  if (isWritten) m_saved = text;
+  else read(m_saved);
+  return isWritten;
+}
+
+std::string Players::written() const {
   Json::Value root;
   root["accounts"] = listOf(m_accounts);
   root["roles"] = listOf(m_roles);
   root["cards"] = listOf(m_cards);
-  engine::replaceFile(m_file, root.toStyledString());
+  return root.toStyledString();
 }
 
 Record& Players::addAccount() {

@@ -12,7 +12,8 @@ std::deque<Record> readStart(const std::string& file, const std::string& list); 
 class Players {
 public:
   explicit Players(const std::string& folder);
-  void save() const;
+  const std::string& damagedFile() const { return m_damagedFile; }  // "" when all is well
+  bool save();                           // whether all is in the file; otherwise it is again as it was saved last
 
   Record& addAccount();                  // with its "uid"
   Record* account(const Record& fields) { return find(m_accounts, fields); }
@@ -22,7 +23,10 @@ public:
   std::deque<Record>& cards() { return m_cards; }
 
 private:
-  std::string m_file;
+  bool read(const std::string& text);
+  std::string written() const;
+
+  std::string m_file, m_damagedFile, m_saved;
   std::deque<Record> m_accounts, m_roles;  // their records stay where they are
   std::deque<Record> m_cards;
 };

@@ -33,6 +33,10 @@ static std::string filled(const std::string& reply, const Record& values) {
 
 struct SampleWorldServer::Server {
   explicit Server(const Options& options) : players(options.data), packages(options.content), unsteady(options.unsteady) {
+    if (!players.damagedFile().empty()) {
+      problem = "cannot read the players in " + players.damagedFile();
+      return;
+    }
     http.new_task_queue = [] { return new httplib::ThreadPool(2); };
     http.set_socket_options([](socket_t socket) {  // the usual ones let two servers share a port
       const int yes = 1;
@@ -44,7 +48,10 @@ struct SampleWorldServer::Server {
     http.Get(".*", handler).Post(".*", handler);
     const char* host = "127.0.0.1";
     port = options.port == 0 ? http.bind_to_any_port(host) : http.bind_to_port(host, options.port) ? options.port : -1;
-    if (port <= 0) return;
+    if (port <= 0) {
+      problem = "port " + std::to_string(options.port) + " is taken";
+      return;
+    }
     thread = std::thread([this] { http.listen_after_bind(); });
     while (!http.is_running()) std::this_thread::yield();  // stop() would do nothing before
   }
@@ -68,6 +75,7 @@ struct SampleWorldServer::Server {
     for (const auto& [name, time] : {std::pair{"now", now}, {"day_ago", now - day}, {"tomorrow", now + day}})
       call.values[name] = std::to_string(time);
     const int code = perform(call);
+    if (!players.save()) return void(response.status = 500);
     call.values["code"] = std::to_string(code);
     send(code == 0 ? call.reply : "refused", call.values, response);
   }
@@ -82,6 +90,7 @@ struct SampleWorldServer::Server {
 
   httplib::Server http;
   int port = 0;
+  std::string problem;
   std::thread thread;
   std::mutex mutex;
   Players players;
@@ -97,3 +106,4 @@ SampleWorldServer::SampleWorldServer(const Options& options) {
 SampleWorldServer::SampleWorldServer() : SampleWorldServer(Options()) {}
 SampleWorldServer::~SampleWorldServer() = default;
 std::string SampleWorldServer::url() const { return m_server ? m_server->url() : ""; }
+std::string SampleWorldServer::problem() const { return m_server ? m_server->problem : "no random numbers"; }

@@ -14,7 +14,8 @@ public:
   explicit SampleWorldServer(const Options&);
   SampleWorldServer();
   ~SampleWorldServer();
-  std::string url() const;               // without a "/" at the end; "" when the port is taken
+  std::string url() const;               // without a "/" at the end; "" when it does not run
+  std::string problem() const;           // why it does not
 
 private:
   struct Server;

@@ -16,7 +16,7 @@ int main(int count, char** arguments) {
     else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady 1]\n", arguments[0]), 2;
   }
   const SampleWorldServer server(options);
-  if (server.url().empty()) return std::fprintf(stderr, "port %d is taken\n", options.port), 1;
+  if (server.url().empty()) return std::fprintf(stderr, "%s\n", server.problem().c_str()), 1;
   std::printf("%s\n", server.url().c_str());
   std::fflush(stdout);
   while (true) pause();

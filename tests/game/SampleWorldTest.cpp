@@ -59,11 +59,25 @@ struct Device {
   }
 
   std::unique_ptr<XmlReply> openSession(int command, const std::vector<std::pair<std::string, std::string>>& fields) {
-    auto reply = post(config.url + "/" + config.cgi, command, fields);
+    return signIn(config.url + "/" + config.cgi, command, fields);
+  }
+
+  std::unique_ptr<XmlReply> signIn(const std::string& url, int command, const std::vector<std::pair<std::string, std::string>>& fields) {
+    auto reply = post(url, command, fields);
     const XmlElement login = reply->root().child("login_info");
     CServerLogin::get().SetUserID(login.child("userid").text().c_str());
     CServerLogin::get().SetSession(login.child("session").text().c_str());
     return reply;
+  }
+
+  // Both answer the account; "" when they are refused.
+  std::string playAsGuest() {
+    openSession(5, {{"Machine", KVPlatForm::GetMacAddress()}});
+    return CServerLogin::get().GetUserID();
+  }
+  std::string makeAccount(const std::string& name, const std::string& password = "abcdef") {
+    signIn(config.AccountURL + "/zt_w_reg", 1, {{"Machine", KVPlatForm::GetMacAddress()}, {"UserName", name}, {"Password", password}});
+    return CServerLogin::get().GetUserID();
   }
 
   // Whether the account has a role in the first area of the list.
@@ -98,6 +112,53 @@ TEST(SampleWorld, FindsAMachinesPlayerAgainAfterARestart) {
     EXPECT_TRUE(role->succeeded());
   }
   EXPECT_NE(player, "");
+}
+
+TEST(SampleWorld, KeepsThePlayerOfAGuestWhoMakesAnAccount) {
+  TestFolder folder;
+  const SampleWorldServer server({folder.path + "server", "", 0});
+  std::string player;
+  {
+    Device device(folder, server.url());
+    EXPECT_TRUE(device.post(device.config.AccountURL + "/zt_w_reg", 1, {{"UserName", "a@b.com"}, {"Password", "other1"}})->succeeded());
+    player = device.playAsGuest();
+    device.enterFirstArea();
+    EXPECT_TRUE(device.ask([](Reply* r) { CNetUser::get().RegistArea(1, 57, "小满", r, r); })->succeeded());
+    EXPECT_EQ(device.makeAccount("a@b.com"), "") << "the name is taken";
+    EXPECT_EQ(device.playAsGuest(), player);
+    EXPECT_EQ(device.makeAccount("c@d.com"), player);
+    EXPECT_EQ(device.enterFirstArea(), "1");
+  }
+  Device device(folder, server.url());   // the answer was lost, and the game closed
+  EXPECT_NE(device.playAsGuest(), player);
+  EXPECT_EQ(device.enterFirstArea(), "0");
+  EXPECT_EQ(device.makeAccount("c@d.com"), player);
+  EXPECT_EQ(device.enterFirstArea(), "1");
+}
+
+TEST(SampleWorld, DoesNothingThatItCannotWriteDown) {
+  TestFolder folder;
+  const std::string data = folder.path + "server", away = folder.path + "away";
+  const SampleWorldServer server({data, "", 0});
+  Device device(folder, server.url());
+  const std::string player = device.playAsGuest();
+  std::filesystem::rename(data, away);
+  folder.write("server", "in the folder's place");
+  EXPECT_EQ(device.makeAccount("a@b.com"), "");
+  std::filesystem::remove(data);
+  std::filesystem::rename(away, data);
+  EXPECT_EQ(device.playAsGuest(), player) << "still a guest";
+  EXPECT_EQ(device.makeAccount("a@b.com"), player);
+}
+
+TEST(SampleWorld, LeavesPlayersAloneThatItCannotRead) {
+  TestFolder folder;
+  for (const char* damaged : {"", "{\"accounts\" : [", "[]"}) {
+    const std::string file = folder.write("server/players.json", damaged);
+    const SampleWorldServer server({folder.path + "server", "", 0});
+    EXPECT_EQ(server.url(), "") << damaged;
+    EXPECT_THAT(server.problem(), testing::HasSubstr(file));
+  }
 }
 
 TEST(SampleWorld, SharesItsPortWithNoOtherServer) {
