@@ -81,6 +81,10 @@ void CServerListMgr::AddCacheData(const ServerInfoData& area) {
   m_recent.insert(m_recent.begin(), area);
 }
 
+void CServerListMgr::AddOlderCacheData(const ServerInfoData& area) {
+  if (std::none_of(m_recent.begin(), m_recent.end(), hasId(area.id))) m_recent.push_back(area);
+}
+
 void CServerListMgr::PrecessCacheServer() {
   m_recent.clear();
   const JsonDocument document(engine::Settings::text(kRecentKey));

@@ -45,6 +45,7 @@ public:
 
   std::vector<ServerInfoData> GetChacheList() const;  // most recent first
   void AddCacheData(const ServerInfoData&);
+  void AddOlderCacheData(const ServerInfoData&);  // behind the others, unless it is among them
   void ClearCacheData(const ServerInfoData&) { m_recent.clear(); }
   void PrecessCacheServer();
   void SaveCacheServer() const;

@@ -1,4 +1,5 @@
 #include "scene/LoadInitInfoScene.h"
+#include "Features.h"
 #include "Managers.h"
 #include "engine/base/Log.h"
 #include "engine/scene/Stage.h"
@@ -57,12 +58,22 @@ void CLoadInitInfoScene::onExit() {
 void CLoadInitInfoScene::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetState() != CKVRequest::Replied || request->GetCMD() != kPlayerState) return;
   const XmlReply reply(request->GetResponseData());
-  if (reply.isDamaged()) return m_wait.offerRetry(request);
-  if (reply.succeeded()) CPlayerDataMgr::get().readPlayerState(reply.root());
-  else if (const TextValue message = reply.root().attribute("message"))
-    engine::created<CShowTipView>()->show(this, 3, message.text().c_str());
+  if (reply.isDamaged() || (reply.succeeded() && !reply.root().child("user"))) return m_wait.offerRetry(request);
+  if (!reply.succeeded()) return returnToLogin(reply);
+  CPlayerDataMgr::get().readPlayerState(reply.root());
   LoadActivityInfo();
   CChapterMgr::get().dravik_InitRoundInfo();
+}
+
+// Which gets a new session and lets the player try again.
+void CLoadInitInfoScene::returnToLogin(const XmlReply& refusal) {
+  if (std::exchange(m_left, true)) return;
+  engine::Scene* login = features.loginScene();
+  const auto tip = engine::created<CShowTipView>();
+  const std::string reason = refusal.root().attribute("message").text();
+  if (reason.empty()) tip->show(login, 3, refusal.codeNumber());
+  else tip->show(login, 3, reason.c_str());
+  Stage::get().replace(login);
 }
 
 void CLoadInitInfoScene::LoadActivityInfo() {

@@ -3,6 +3,8 @@
 #include "scene/ServerWait.h"
 #include "ui/LayoutView.h"
 
+class XmlReply;
+
 // Between login and main menu: fetches the player's whole state and runs the main script, which opens the menu.
 class CLoadInitInfoScene : public LayoutView, public CKVNetDelegate {
 public:
@@ -22,6 +24,8 @@ public:
   void LoadRoundInfo();                  // opens the main menu
 
 private:
+  void returnToLogin(const XmlReply& refusal);
+
   ServerWait m_wait{*this};
   bool m_left = false;
 };

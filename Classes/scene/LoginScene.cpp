@@ -52,13 +52,17 @@ engine::Scene* CLoginScene::scene() { return engine::Scene::create(create()); }
 
 bool CLoginScene::init() {
   addCentredLayout("LoginView");
-  const ServerInfoData area = servers().GetRecommendServer();
-  servers().SetSelectConfig(area);
-  setLabelText("label_servername", area.name);
+  selectRecommendedArea();
   setLabelByID("label_idname", 170);
   setLabelText("label_versioninfo", "V" + GetGameVersion());
   scheduleUpdate();
   return true;
+}
+
+void CLoginScene::selectRecommendedArea() {
+  const ServerInfoData area = servers().GetRecommendServer();
+  servers().SetSelectConfig(area);
+  setLabelText("label_servername", area.name);
 }
 
 void CLoginScene::onEnterTransitionDidFinish() {
@@ -110,8 +114,9 @@ void CLoginScene::versionRead(const XmlElement& reply) {
   if (!updateStarted()) autoRequestSession();
 }
 
+// A store update that may wait is only offered: the player is signed in behind the question.
 bool CLoginScene::updateStarted() {
-  if (!m_store.version.empty() && ForceUpdateManager(m_store).checkUpdate()) return true;
+  if (!m_store.version.empty() && ForceUpdateManager(m_store).checkUpdate() && m_store.force) return true;
   if (m_resources.version.empty() || m_resources.files.empty()) return false;
   m_update = CDialogUpdateProgressView::create();
   m_update->setConfig(m_resources, false, false);
@@ -183,8 +188,7 @@ void CLoginScene::ownSessionRead(const XmlElement& reply) {
   readAccount(login);
   if (login.child("svrlist")) {
     servers().PrecessCacheServer();
-    servers().SetSelectConfig(servers().GetRecommendServer());
-    setLabelText("label_servername", servers().GetSelectConfig().name);
+    selectRecommendedArea();
   }
   ShowAccount();
 }
@@ -193,7 +197,8 @@ void CLoginScene::readGuest(const XmlElement& reply) {
   const std::vector<ServerInfoData> areas = servers().GetServerList();
   for (const XmlElement& played : reply.child("svrlist").children("svr"))
     for (const ServerInfoData& area : areas)
-      if (area.id == played.child("id").number()) servers().AddCacheData(area);
+      if (area.id == played.child("id").number()) servers().AddOlderCacheData(area);
+  selectRecommendedArea();
   const XmlElement login = reply.child("login_info");
   readAccount(login);
   if (const XmlElement name = login.child("username")) account().SetUserName(name.text().c_str());
@@ -364,31 +369,25 @@ void CLoginScene::areaListRead(const XmlElement& reply) {
 
 // ---- replies
 
-enum Needed { kNothing, kCode, kSession };  // in an answer; what lacks it is asked for again
-
-static bool has(Needed needed, const LoginReply& reply) {
-  return needed == kNothing || !(needed == kSession ? reply.tellsNothing() : reply.isDamaged());
-}
-
 void CLoginScene::onHttpRequestCompleted(CKVRequest* request) {
   static const struct Known {
     int kind;
-    Needed needed;
+    bool (LoginReply::*isUseless)() const;  // and has to be asked for again
     void (CLoginScene::*read)(const XmlElement&);
     void (CLoginScene::*refused)(int code);
   } kReplies[] = {
-    {kVersions, kNothing, &CLoginScene::versionRead, &CLoginScene::versionRefused},
-    {kAreaList, kCode, &CLoginScene::areaListRead, nullptr},
-    {kGuestSession, kSession, &CLoginScene::guestSessionRead, &CLoginScene::guestRefused},
-    {kOwnSession, kSession, &CLoginScene::ownSessionRead, &CLoginScene::showTip},
-    {kAccount, kSession, &CLoginScene::accountRead, nullptr},
-    {kGameLogin, kCode, &CLoginScene::gameLoginRead, &CLoginScene::showTip},
+    {kVersions, nullptr, &CLoginScene::versionRead, &CLoginScene::versionRefused},
+    {kAreaList, &LoginReply::isDamaged, &CLoginScene::areaListRead, nullptr},
+    {kGuestSession, &LoginReply::tellsNothing, &CLoginScene::guestSessionRead, &CLoginScene::guestRefused},
+    {kOwnSession, &LoginReply::tellsNothing, &CLoginScene::ownSessionRead, &CLoginScene::showTip},
+    {kAccount, &LoginReply::tellsNothing, &CLoginScene::accountRead, nullptr},
+    {kGameLogin, &LoginReply::tellsNoRole, &CLoginScene::gameLoginRead, &CLoginScene::showTip},
   };
   const int kind = request->GetRequestType() == -1 ? request->GetCMD() : request->GetRequestType();
   const auto known = std::find_if(std::begin(kReplies), std::end(kReplies), [&](const Known& each) { return each.kind == kind; });
   if (request->GetState() != CKVRequest::Replied || known == std::end(kReplies)) return m_wait.hideLoading();
   const LoginReply reply(request->GetResponseData());
-  if (!has(known->needed, reply)) return m_wait.offerRetry(request);
+  if (known->isUseless && (reply.*known->isUseless)()) return m_wait.offerRetry(request);
   m_wait.hideLoading();
   if (reply.succeeded()) (this->*known->read)(reply.root());
   else if (known->refused) (this->*known->refused)(reply.codeNumber());

@@ -65,6 +65,7 @@ private:
   void requestOwnSession();
   void requestGuestSession();
   bool updateStarted();
+  void selectRecommendedArea();
   void readGuest(const XmlElement& reply);
   void showTip(int menuText);
 

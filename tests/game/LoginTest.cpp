@@ -157,10 +157,21 @@ TEST_F(Login, GoesOnWhenThePlayerRefusesAnUpdate) {
 }
 
 TEST_F(Login, SendsPlayersOfAnOldGameToTheStore) {
-  reply("/kv_r_version", R"(<K code="0"><updateversion><version val="1.1.0"/><cdn>https://store.example</cdn></updateversion><notice><content>新的岛屿</content></notice></K>)");
-  enter<CLoginScene>();
-  EXPECT_TRUE(SystemDialog::newest());
-  EXPECT_FALSE(find<SelectLoginVIew>());
+  account().setLastLoginType(kGuestLogin);
+  session("<login_info><userid>40</userid><session>guest</session></login_info>");
+  const auto offer = [&](const std::string& force) {
+    reply("/kv_r_version", "<K code='0'><updateversion><version val='1.1.0'/><cdn>https://store.example</cdn><filelist><file size='1' force='" +
+                               force + "'/></filelist></updateversion><notice><content>新的岛屿</content></notice></K>");
+    enter<CLoginScene>();
+    EXPECT_TRUE(SystemDialog::newest());
+  };
+  offer("1");
+  EXPECT_THAT(sent("/session"), IsEmpty());
+  SystemDialog::newest()->removeFromParent();
+  offer("0");
+  EXPECT_TRUE(d.systemButton("以后"));
+  tap("BtnLogin");
+  EXPECT_THAT(sent("/kv_w_login2"), ElementsAre(HasSubstr("Uin=40&Session=guest")));
 }
 
 // The publisher's dialog answers with an account, whose session ends with a log-out.
@@ -218,9 +229,12 @@ TEST_F(Login, FindsTheGuestOfThisDeviceAgain) {
   as<EditBox>(d.node("sprite_name"))->setText("rain@mail.com");
   as<EditBox>(d.node("sprite_pwd"))->setText("abcdef");
   tap("ctrl_login");
-  session("<login_info><userid>40</userid><session>guest</session></login_info>");
+  CServerListMgr::get().AddCacheData(CServerListMgr::get().GetServerList()[0]);
+  session("<svrlist><svr><id>1</id></svr><svr><id>3</id></svr></svrlist><login_info><userid>40</userid><session>guest</session></login_info>");
   enter<CLoginScene>();
   EXPECT_EQ(d.text("label_idname"), "Guest");
+  EXPECT_EQ(CServerListMgr::get().GetChacheList().size(), 2u);
+  EXPECT_EQ(CServerListMgr::get().GetRecommendServer().id, 1) << "where he played last";
   tap("BtnLogin");
   EXPECT_THAT(sent("/kv_w_login2").at(0), HasSubstr("Uin=40&Session=guest"));
 }
@@ -228,7 +242,7 @@ TEST_F(Login, FindsTheGuestOfThisDeviceAgain) {
 // Otherwise the player would go on with a new account, or none.
 TEST_F(Login, AsksAgainForASessionThatItCannotRead) {
   const std::string useless[] = {"", "<K code='0'><login_info><ses", "<K code='0'/>"};
-  const std::string useful = "<K code='0'><login_info><userid>50</userid><session>new</session></login_info></K>";
+  const std::string useful = "<K code='0'><login_info><userid>50</userid><session>new</session><hasreg>1</hasreg></login_info></K>";
   const auto expectRetries = [&](const std::string& path, const std::function<void()>& send) {
     reply(path, useless[0]);
     send();
@@ -261,6 +275,8 @@ TEST_F(Login, AsksAgainForASessionThatItCannotRead) {
   tap("BtnReg");
   expectRetries("/session", [&] { tap("ctrl_login_guest"); });
   EXPECT_EQ(d.text("label_idname"), "Guest");
+  expectRetries("/kv_w_login2", [&] { tap("BtnLogin"); });
+  EXPECT_TRUE(find<CLoadInitInfoScene>());
 
   CNetUser::get().SetDomain(server.url().c_str());
   enter<CSelectRoleAvatorScene>();

@@ -132,7 +132,7 @@ TEST_F(Start, AsksAgainForWhatItCannotRead) {
   reply = "{}";
   Stage::get().replace(CLoadInitInfoScene::scene());
   driver->frame();
-  retryAfter("<K code='0'/>");
+  for (const char* next : {"<K code='0'/>", "<K code='0'><user/></K>"}) retryAfter(next);
   EXPECT_TRUE(driver->until([] { return GetMainMenu(); }));
 }
 
@@ -158,7 +158,7 @@ TEST_F(Start, PrefersUpdatedFiles) {
   }
 }
 
-TEST_F(Start, OpensTheMenuWhateverBecomesOfThePlayersState) {
+TEST_F(Start, OpensTheMenuWithThePlayersStateOnly) {
   engine::LoopbackServer server;
   enum State { Silent, Refusing, Answering };
   std::atomic<State> state{Silent};
@@ -183,9 +183,12 @@ TEST_F(Start, OpensTheMenuWhateverBecomesOfThePlayersState) {
   EXPECT_EQ(CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level, 9);
   EXPECT_EQ(CChapterMgr::get().dravik_GetCurrentChapter(), 2);
 
-  state = Refusing;
   folder.write("kovaris1/script/mainActivity.lua", "error('broken')");
   enter();
   EXPECT_TRUE(driver->until(inMenu));
-  EXPECT_EQ(CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level, 9) << "as it was";
+
+  state = Refusing;
+  enter();
+  EXPECT_TRUE(driver->until([] { return scene<CLoginScene>(); }));
+  EXPECT_EQ(driver->text("label_tiptext"), "稍后再来");
 }
