@@ -140,12 +140,10 @@ template<class T> struct Arg<T*, std::enable_if_t<std::is_class_v<T>>> : Input {
 };
 
 template<class T> struct Arg<Given<T>> : Arg<T*> {
-  Box* box = nullptr;
-  bool take(lua_State* L, int i, tolua_Error* error) { return box = toBox(L, i), Arg<T*>::take(L, i, error); }
-  Given<T> get() {
-    if (box) box->giveAway();
-    return {this->value};
-  }
+  lua_State* L = nullptr;
+  int index = 0;
+  bool take(lua_State* state, int i, tolua_Error* error) { return L = state, index = i, Arg<T*>::take(state, i, error); }
+  Given<T> get() { return giveRecord(L, index), Given<T>{this->value}; }
 };
 
 template<class T> constexpr bool hasOwnArg = false;

@@ -250,30 +250,40 @@ static Box* pushKnown(lua_State* L, void* record, const Type& type) {
   return nullptr;
 }
 
+// The part keeps the value that it belongs to, and ends with it.
+static void belong(lua_State* L, int part, int owner) {
+  Box *box = toBox(L, part), *whole = toBox(L, owner);
+  if (whole->ownRecord()) {
+    struct Parts : Object {};
+    if (!whole->parts) whole->parts = make<Parts>();
+    whole->life = Lifeline(whole->parts.get());
+  }
+  box->part = true;
+  box->life = whole->life;               // a position dies with its node
+  box->owner = box->type->owner ? Lifeline(box->type->owner()) : whole->owner;
+  lua_pushvalue(L, part);
+  pushTable(L, Owners);
+  lua_insert(L, -2);
+  lua_pushvalue(L, owner);
+  lua_rawset(L, -3);
+  lua_pop(L, 1);
+}
+
 Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int owner) {
   lua_checkstack(L, 10);
   if (!record || !type.name) return lua_pushnil(L), nullptr;
-  Box* whole = owner ? toBox(L, owner) : nullptr;
-  pushTable(L, whole ? Owners : Records);
-  if (Box* known = whole || owned ? nullptr : pushKnown(L, record, type)) return known;
+  if (owner) {
+    Box* part = newBox(L, type, record);
+    belong(L, lua_gettop(L), owner);
+    return part;
+  }
+  pushTable(L, Records);
+  if (Box* known = owned ? nullptr : pushKnown(L, record, type)) return known;
   Box* box = newBox(L, type, record);
   box->owned = owned;
-  if (!whole && !owned) box->giveAway();
-  if (whole) {
-    if (whole->ownRecord()) {
-      struct Parts : Object {};
-      if (!whole->parts) whole->parts = make<Parts>();
-      whole->life = Lifeline(whole->parts.get());
-    }
-    box->part = true;
-    box->life = whole->life;             // a position dies with its node
-    box->owner = type.owner ? Lifeline(type.owner()) : whole->owner;
-    lua_pushvalue(L, -1);
-    lua_pushvalue(L, owner);
-  } else {
-    lua_pushlightuserdata(L, record);
-    lua_pushvalue(L, -2);
-  }
+  if (!owned) box->giveAway();
+  lua_pushlightuserdata(L, record);
+  lua_pushvalue(L, -2);
   lua_rawset(L, -4);
   lua_remove(L, -2);
   return box;
@@ -282,6 +292,14 @@ Box* pushRecord(lua_State* L, void* record, const Type& type, bool owned, int ow
 int ownerOfResults(lua_State* L) {
   const Box* self = toBox(L, 1);
   return self && (self->part || self->ownRecord()) ? 1 : 0;
+}
+
+void giveRecord(lua_State* L, int index) {
+  Box* box = toBox(L, index);
+  if (!box) return;
+  const bool wasOwn = box->ownRecord();
+  box->giveAway();
+  if (const int taker = wasOwn ? ownerOfResults(L) : 0) belong(L, index, taker);
 }
 
 static void objectDied(uint32_t id) {

@@ -65,6 +65,7 @@ template<class T> T* to(lua_State* L, int index) {  // null when it is something
 Box* pushObject(lua_State*, Object*, const Type& declared, Hold = Hold::None);
 void pushTyped(lua_State*, Object*, const char* type);  // nil when it is not of that type
 Box* pushRecord(lua_State*, void*, const Type&, bool owned = false, int ownerIndex = 0);
+void giveRecord(lua_State*, int index);  // to what the member is called on
 int ownerOfResults(lua_State*);          // the index of the value that a member is called on, when its results may end with it; else 0
 
 int keepFunction(lua_State*, int index); // ids start at 1 and are never reused

@@ -237,7 +237,11 @@ TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
     collectgarbage() collectgarbage()
     reward.m_gold = 5
     assert(reward.m_gold == 5 and (not fragment or fragment:GetCount() == 1) and profile.m_gold == 100 and cards:size() == 0)
+    local card = CPlayerNinja()
+    other:AddObj(card)
+    assert(cards[0] == card and card:GetName() == cards[0]:GetName())
     other:delete()
+    fails("invalid 'self'", card.GetName, card)
     fails("invalid 'self'", cards.size, cards)
     fails("invalid 'self'", function() return profile.m_gold end)
     assert(GetPlatForm() == "android" and GetPlatformStr() == "Android" and GetMainMenu() == nil)
