@@ -6,6 +6,7 @@
 
 enum { kLanding = 1, kMasters = 2, kLegends = 3 };
 static constexpr int kDrawPrice = 200;
+static constexpr int kNotFreeYet = 80003;  // a text of the game
 static constexpr int kSureEvery = 10;    // draws at the landing bring a ninja of five stars
 static const std::string kTickets = consumableField(30);
 
@@ -56,6 +57,7 @@ static int drawOne(Call& call) {
   if (recruit == kLegends) return drawWithTickets(call);
   if (recruit != kLanding && recruit != kMasters) return kUnknownThing;
   const bool isFree = role.number(field("free_draw", recruit)) <= now();
+  if (!isFree && call.number("Free")) return kNotFreeYet;
   const bool isFirstPaid = !isFree && !role.number(field("paid_draw", recruit));
   if (!isFree && !role.pay("gold", kDrawPrice)) return kNoGold;
   if (isFree) role.set(field("free_draw", recruit), now() + std::atoi(World::text("recruitinfo", recruit, "m_refresh").c_str()));

@@ -71,6 +71,28 @@ TEST_F(Recruits, ComeFreeThenForGoldThenInTens) {
   EXPECT_TRUE(d.node("btn_pray_ten"));
 }
 
+TEST_F(Recruits, AreFreeWhenThatIsDueThoughTheDialogHasAPrice) {
+  const auto isFree = [] { return CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->isFree(); };
+  ASSERT_TRUE(isFree());
+  openRecruit(false);
+  const int gold = profile().m_gold;
+  drawOne();
+  EXPECT_EQ(profile().m_gold, gold);
+  EXPECT_FALSE(isFree());
+}
+
+TEST_F(Recruits, AreNoLongerFreeWhenTheAnswerToTheFirstWasLost) {
+  openRecruit(true);
+  EXPECT_TRUE(request("/kv_w_recruit", 1900, {{"Type", "1"}, {"Free", "1"}}).succeeded());
+  const int gold = profile().m_gold;
+  d.tap("btn_pray_one");
+  settle();
+  EXPECT_EQ(d.text("label_tiptext"), "免费时间未到。");
+  EXPECT_EQ(d.text("label_prayone_cost"), "200");
+  EXPECT_EQ(profile().m_gold, gold);
+  EXPECT_FALSE(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->isFree());
+}
+
 TEST_F(Recruits, ArePromisedAfterSomeDraws) {
   auto* dialog = openRecruit();
   for (const int draws : {5, 2, 1, 0}) {

@@ -110,10 +110,18 @@ void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
 }
 
 void CCommonPrayDialogView::drawnOne(const XmlReply& reply) {
-  if (!reply.succeeded()) return tellRefusal(reply);
-  const int cost = std::max(reply.root().child("recruit").attribute("cost").number(), 0);
+  if (!reply.succeeded()) {
+    if (std::exchange(m_free, false)) {
+      CTradeMgr::get().LoadShopList();   // which tells when the next one is free
+      InitUI();
+    }
+    return tellRefusal(reply);
+  }
+  const XmlElement told = reply.root().child("recruit");
+  const int cost = std::max(told.attribute("cost").number(), 0);
   CPlayerDataMgr::get().dravik_AddGold(-cost);
   if (cost > 0) bookPaidDraw();
+  else if (told) CPlayerNinjaRecruitMgr::get().bookFreeDraw(kRecruitMain);  // also one that came due meanwhile
   m_free = false;
   m_protection = reply.root().child("protect_comming").child("protect_comming").number(m_protection);
   InitUI();

@@ -69,5 +69,4 @@ private:
   E_ITEM_TAB_TYPE m_kind = kTabRecruits;
   int m_layoutKind = -1;                 // whose layout is shown
   engine::Weak<CStoreItemsView> m_page;
-  bool m_free = false;                   // the draw that the player was last offered
 };

@@ -81,14 +81,13 @@ void CItemView::buyPray() {
   PlayEffectBySoundId(SOUND_BUTTON);
   const auto recruit = recruits().GetNinjaRecruitByID(m_index);
   if (!recruit) return;
-  m_free = recruit->isFree();
   if (m_index == kRecruitMain) {
     if (m_page) m_page->onStepNext();    // the guide may have waited for this tap
     openRecruit(-1);
   } else if (m_index == kRecruitTickets) {
     if (shop().GetConsumItemCountByID(CONSUM_PRAY_CARD_ID) < ticketsFor(m_index)) MainMenuPort::get().ShowErrorTip(kNoTickets);
     else draw(true);
-  } else if (m_free) {
+  } else if (recruit->isFree()) {
     draw(true);
   } else {
     CCommonDialogView::show(format(menuText(73), recruit->state().price), {this, &CItemView::onBtnContinueRecruit});
@@ -108,7 +107,10 @@ void CItemView::onBtnContinueRecruit() {
 
 // Tickets bring several cards at once, and "propleft" tells how many of them are left.
 void CItemView::drawn(const XmlReply& reply, int recruit) {
-  if (!reply.succeeded()) return tellRefusal(reply);
+  if (!reply.succeeded()) {
+    shop().LoadShopList();               // which tells when the next one is free
+    return tellRefusal(reply);
+  }
   if (const TextValue left = reply.root().child("propuse").attribute("propleft")) {
     shop().SetConsumItemCountByID(CONSUM_PRAY_CARD_ID, left.number());
     recruits().countDraw(recruit);
@@ -139,7 +141,7 @@ void CItemView::openRecruit(int protection) {
   const bool isAsked = protection >= 0;
   const auto dialog = engine::make<CCommonPrayDialogView>();
   dialog->SetIsCostPray(recruit->state().hasPaidDraw);
-  dialog->SetPrayFree(m_free);
+  dialog->SetPrayFree(recruit->isFree());
   dialog->SetPrayoneCost(recruit->state().price);
   dialog->SetProtectComing(protection);
   if (isAsked) dialog->SetDoPrayOneCallbackFunc(this, &CItemView::onAdvancedPray);
@@ -151,11 +153,7 @@ void CItemView::openRecruit(int protection) {
   MainMenuPort::get().AddDialog(dialog.get());
 }
 
-void CItemView::onPrayOneDone() {
-  if (std::exchange(m_free, false)) recruits().bookFreeDraw(kRecruitMain);  // later draws cost gold
-  refresh();
-}
-
+void CItemView::onPrayOneDone() { refresh(); }
 void CItemView::onPrayTenDone() { refresh(); }
 
 // ---- a recruit that asks the server first, and then draws by itself
@@ -168,7 +166,11 @@ void CItemView::protectionTold(const XmlReply& reply) {
   if (reply.succeeded()) openRecruit(std::max(reply.root().child("recruit").attribute("protect_comming").number(), 0));
 }
 
-void CItemView::onAdvancedPray() { m_free ? draw(true) : onBtnContinueRecruit(); }
+void CItemView::onAdvancedPray() {
+  const auto recruit = recruits().GetNinjaRecruitByID(m_index);
+  recruit && recruit->isFree() ? draw(true) : onBtnContinueRecruit();
+}
+
 void CItemView::onTenPray() { shop().BuyTenPray(this, 0); }
 
 void CItemView::drawnTen(const XmlReply& reply) {
