@@ -33,7 +33,7 @@ void LevelledCard::dravik_AddExp(int exp) {
   m_exp = saturate(total);
   if (reached == level()) return;
   storeLevel(reached);
-  if (dravik_IsInUse()) reloadActiveTeam();
+  if (dravik_IsUsingInAnyTeam()) reloadActiveTeam();
 }
 
 float LevelledCard::dravik_GetNextLevelRatio(int extraExp) const {

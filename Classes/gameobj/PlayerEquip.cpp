@@ -17,7 +17,7 @@ bool RebornEquip::loadRow(int dataId) {
 }
 
 void RebornEquip::dravik_SetReincarnationLevel(int level) {
-  if (level != m_reincarnationLevel && dravik_IsInUse()) reloadActiveTeam();
+  if (level != m_reincarnationLevel && dravik_IsUsingInAnyTeam()) reloadActiveTeam();
   m_reincarnationLevel = level;
 }
 

@@ -150,12 +150,17 @@ TEST_F(Cards, InUseFollowsTheTeamThatIsEdited) {
   profile.m_selectTeamId = -1;
   EXPECT_FALSE(mark.dravik_IsInUse());
   EXPECT_TRUE(mark.dravik_IsUsingInAnyTeam());
+}
 
-  mark.dravik_AddExp(100);
-  EXPECT_FALSE(player().dravik_GetActiveTeam()->dravik_GetNeedReload());
-  mark.dravik_SetInUse(true, 0);
-  mark.dravik_AddExp(500);
-  EXPECT_TRUE(player().dravik_GetActiveTeam()->dravik_GetNeedReload());
+TEST_F(Cards, ANewLevelChangesTheTeamThatWearsTheCard) {
+  for (const int team : {-1, 0, 1}) {
+    CActiveTeamMgr& active = *player().dravik_GetActiveTeam();
+    active.dravik_SetNeedReload(false);
+    auto mark = card<CPlayerMark>();
+    if (team >= 0) mark.dravik_SetInUse(true, team);
+    mark.dravik_AddExp(500);
+    EXPECT_EQ(active.dravik_GetNeedReload(), team >= 0) << team;
+  }
 }
 
 TEST_F(Cards, NewNumbersPassOverThoseHeld) {
