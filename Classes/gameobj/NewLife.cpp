@@ -19,7 +19,7 @@ int NewLife::after(const CPlayerNinja& ninja) { return std::min(ninja.dravik_Get
 bool NewLife::isPaidWith(const IGameCardBase& card, const CPlayerNinja& target, std::pair<int, int> same) {
   const int id = card.dravik_GetDataID();
   return &card != &target && card.dravik_GetObjType() == e_obj_ninja && (id == same.first || id == same.second)
-      && card.dravik_GetReincarnationLevel() == target.dravik_GetReincarnationLevel();
+      && !card.dravik_IsUsingInAnyTeam() && card.dravik_GetReincarnationLevel() == target.dravik_GetReincarnationLevel();
 }
 
 // Reading its row anew also sets the level of that row.

@@ -15,7 +15,7 @@ struct NewLife {
   int balls = 0, cards = 0;                  // its price, in either
   int growth = 0, restraint = 0, trigger = 0;  // in percent: of its values, against its element's prey, of its ninjutsu
 
-  // Cards that pay for a life are the same ninja, in the same life. `same` are both of the book's entry.
+  // Cards that pay for a life are the same ninja, in the same life and in neither team. `same` are both of the book's entry.
   static bool isPaidWith(const IGameCardBase&, const CPlayerNinja& target, std::pair<int, int> same);
   static CPlayerNinja compared(const CPlayerNinja&, int life);  // a copy: as it would be in that life, at its level
   static void begin(CPlayerNinja&, int attackPotential, int defensePotential);

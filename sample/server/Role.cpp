@@ -8,6 +8,8 @@ int numberIn(const Record& record, const std::string& field) {
   return found == record.end() ? 0 : std::atoi(found->second.c_str());
 }
 
+bool isInTeam(const Record& card) { return card.count("team0") || card.count("team1"); }
+
 std::string element(const std::string& name, const std::string& content) { return "<" + name + ">" + content + "</" + name + ">"; }
 
 int Role::number(const std::string& field) const { return numberIn(m_record, field); }

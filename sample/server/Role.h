@@ -56,5 +56,6 @@ inline std::string pieceField(int id) { return "piece." + std::to_string(id); }
 inline std::string fragmentField(int id) { return "fragment." + std::to_string(id); }
 
 int numberIn(const Record&, const std::string& field);
+bool isInTeam(const Record& card);       // in either of them
 std::string element(const std::string& name, const std::string& content);
 inline std::string element(const std::string& name, int number) { return element(name, std::to_string(number)); }

@@ -32,7 +32,7 @@ static int beginNewLife(Call& call) {
     if (!role.pay(kBalls, World::number("newlifeconfig", (life - 1) * 6 + qualityOf(*ninja), "m_newlife_needdrug"))) return kNoBalls;
   } else {
     const Record* material = ninjaOf(call, "EatCard");
-    if (!material || !isSame(*ninja, *material)) return kNoMaterial;
+    if (!material || isInTeam(*material) || !isSame(*ninja, *material)) return kNoMaterial;
     role.removeCard(call.number("EatCard"));
     ninja = ninjaOf(call, "ReadyCard");
   }
@@ -53,12 +53,15 @@ static const struct { const char* name; int potions, gold; } ways[] = {{"轻松�
 
 static int limitOf(const Record& ninja) { return 20 * qualityOf(ninja) + numberIn(ninja, "level") * 2; }
 
+// A new life lowers the limit below what was saved in the last one.
+static int trained(const Record& ninja, const char* part) { return std::clamp(numberIn(ninja, part), 0, limitOf(ninja)); }
+
 static int showPotential(Call& call) {
   const Record* ninja = ninjaOf(call, "BagId");
   if (!ninja) return kUnknownThing;
   for (const auto& part : parts) {
     call.tell(std::string("limit_") + part.name, limitOf(*ninja));
-    call.tell(std::string("add_") + part.name, numberIn(*ninja, part.saved));
+    call.tell(std::string("add_") + part.name, trained(*ninja, part.saved));
   }
   int id = 0;
   for (const auto& way : ways) {
@@ -80,7 +83,7 @@ static int train(Call& call) {
   if (!role.pay("gold", way.gold)) return kNoGold;
   role.add(kPotions, -way.potions);
   for (const auto& part : parts) {
-    const int value = numberIn(*ninja, part.saved);
+    const int value = trained(*ninja, part.saved);
     const int change = World::random(way.gold ? -1 : -3, 6) * way.potions;
     const std::string within = std::to_string(std::clamp(value + change, 0, limitOf(*ninja)) - value);
     (*ninja)[part.change] = call.values[part.name] = within;
@@ -94,7 +97,7 @@ static int keepTraining(Call& call) {
   Record* ninja = ninjaOf(call, "BagId");
   if (!ninja) return kUnknownThing;
   for (const auto& part : parts) {
-    (*ninja)[part.saved] = std::to_string(numberIn(*ninja, part.saved) + numberIn(*ninja, part.change));
+    (*ninja)[part.saved] = std::to_string(trained(*ninja, part.saved) + numberIn(*ninja, part.change));
     ninja->erase(part.change);
   }
   return 0;

@@ -36,7 +36,7 @@ void CReincarnationListView::showRows() { showRowsAs<CReincarnationCardView>(); 
 
 void CReincarnationMeterialListView::InitUI() {
   if (!m_target) return;
-  list([this](const IGameCardBase* card) { return !card->dravik_IsInUse() && NewLife::isPaidWith(*card, *m_target, m_same); },
+  list([this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_target, m_same); },
        &IUpgradeable::dravik_GetLevel);
   CGameObjListView::InitUI();
 }

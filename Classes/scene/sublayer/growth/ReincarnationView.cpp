@@ -81,7 +81,7 @@ void CReincarnationView::InitUI() {
 
 void CReincarnationView::showMaterial() {
   const bool set = m_ninja && m_material;
-  const auto fits = [this](const IGameCardBase* card) { return !card->dravik_IsInUse() && NewLife::isPaidWith(*card, *m_ninja, m_same); };
+  const auto fits = [this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_ninja, m_same); };
   CardFace face{engine::Frames::get("small_icon_frame_clickadd")};
   if (set) face = {m_ninja->dravik_GetCardFrame(E_FRAMETYPE_SMALL), m_ninja->dravik_GetCardIcon(E_FRAMETYPE_SMALL), 0,
                    m_ninja->dravik_GetReincarnationLevel()};
@@ -136,9 +136,7 @@ int CReincarnationView::GetNoMeterialErrorId(int life) {
 void CReincarnationView::onClickSelectMeterial(engine::Object*, unsigned) {
   if (m_busy) return;
   if (!m_ninja) return tell(menuText(kNoNinja));
-  const auto fits = [this](const IGameCardBase* card) {
-    return !card->dravik_IsUsingInAnyTeam() && NewLife::isPaidWith(*card, *m_ninja, m_same);
-  };
+  const auto fits = [this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_ninja, m_same); };
   if (std::none_of(ninjas().begin(), ninjas().end(), fits))
     return tell(engine::format(menuText(GetNoMeterialErrorId(m_ninja->dravik_GetReincarnationLevel())), m_ninja->dravik_GetName()));
   auto* picker = new CReincarnationMeterialListView;
