@@ -37,23 +37,28 @@ static const char* upgradesOf(const Record& card) {
 }
 
 // What its level needs, gives or costs; more in later lives.
-static int upgradeValue(const Record& card, int level, const char* column, const char* rise) {
+static double upgradeValue(const Record& card, int level, const char* column, const char* rise) {
   const int life = numberIn(card, "newlife"), quality = World::number("ninjainfo", numberIn(card, "id"), "m_quality");
   const bool reborn = life > 0 && numberIn(card, "type") == Role::Ninja;
-  return int(World::number(upgradesOf(card), level, column)
-             * (1 + (reborn ? World::fraction("newlifeprop", 6 * (life - 1) + quality, rise) : 0)));
+  const float more = reborn ? float(World::fraction("newlifeprop", 6 * (life - 1) + quality, rise)) : 0;  // as exact as in the game
+  return World::number(upgradesOf(card), level, column) * (1.0 + more);
 }
 
 static int silverFor(const Record& food) {
   constexpr int doll = 100016, dollSilver = 238;
   if (numberIn(food, "type") == Role::Ninja && numberIn(food, "id") == doll) return World::number("normalconfig", dollSilver, "m_configval");
-  return upgradeValue(food, numberIn(food, "level"), "m_needsilver", "m_newlife_times_needmoney");
+  return int(upgradeValue(food, numberIn(food, "level"), "m_needsilver", "m_newlife_times_needmoney"));
 }
 
 static void addExp(Record& card, int exp) {
+  const int highest = int(World::ids(upgradesOf(card)).size());
   int level = numberIn(card, "level");
   exp += numberIn(card, "exp");
-  for (int need; (need = upgradeValue(card, level, "m_needexp", "m_newlife_times_exp")) > 0 && exp >= need; ++level) exp -= need;
+  for (; level < highest; ++level) {
+    const double need = upgradeValue(card, level, "m_needexp", "m_newlife_times_exp");
+    if (exp < need) break;
+    exp = int(exp - need);
+  }
   card["level"] = std::to_string(level);
   card["exp"] = std::to_string(exp);
 }
@@ -69,7 +74,7 @@ static int feed(Call& call) {
   for (std::string seq; std::getline(list, seq, '|');) {
     const Record* card = role.card(std::atoi(seq.c_str()));
     if (!card || numberIn(*card, "seq") == target || !eaten.insert(numberIn(*card, "seq")).second) return kUnknownThing;
-    exp += upgradeValue(*card, numberIn(*card, "level"), "m_costexp", "m_newlife_times_proexp");
+    exp += int(upgradeValue(*card, numberIn(*card, "level"), "m_costexp", "m_newlife_times_proexp"));
     silver += silverFor(*card);
   }
   if (!role.pay("silver", silver)) return kNoSilver;
@@ -101,7 +106,7 @@ static int mergePieces(Call& call) {
 // A ninja of the highest quality, outside the teams, gives half of the pieces that make it.
 static int splitNinja(Call& call) {
   const Record* card = call.role->card(call.number("BagId"));
-  if (!card || numberIn(*card, "type") != Role::Ninja || card->count("team0") || card->count("team1")) return kUnknownThing;
+  if (!card || numberIn(*card, "type") != Role::Ninja || isInTeam(*card)) return kUnknownThing;
   const int ninja = numberIn(*card, "id"), seq = numberIn(*card, "seq");
   const auto pieces = World::ids("piece_info", [ninja](int id) {
     const auto value = [id](const char* column) { return World::number("piece_info", id, column); };

@@ -55,6 +55,7 @@ static int duel(Call& call) {
   const auto stake = [level](const char* column) { return World::fraction("duelinfo", level, column); };
 
   Award award(role);
+  award.amount("pk_action", -1);          // first: a new level fills it up again
   if (fight.isWon()) {
     constexpr int finds[] = {29, 30, 31};  // what the card shows
     const int merit = int(stake("m_win_madel")) * (meritBonusLeft(role) > 0 ? kBonusRate : 1);
@@ -65,7 +66,6 @@ static int duel(Call& call) {
     award.amount("coin", -int(role.number("silver") * stake("m_fail_silver"))).amount("exp", int(stake("m_fail_exp")));
     award.amount("merit", int(stake("m_fail_medel")));
   }
-  award.amount("pk_action", -1);
   call.values["fight"] = fight.text();
   call.values["award"] = award.text();
   return 0;
@@ -103,13 +103,13 @@ static int plunder(Call& call) {
   const auto stake = [level](const char* column) { return World::number("playerlevel", level, column); };
 
   Award award(role);
+  award.amount("pk_action", -1);          // first: a new level fills it up again
   if (fight.isWon()) {
     award.amount("exp", stake("m_plunder_winexp")).amount("coin", stake("m_plunder_winsilver"));
     if (isGuided || findsFragment(role, numberIn(*enemy, "level"))) award.fragment(fragment);
   } else {
     award.amount("exp", stake("m_plunder_failexp")).amount("coin", -std::min(stake("m_plunder_failsilver"), role.number("silver")));
   }
-  award.amount("pk_action", -1);
   call.values["fight"] = fight.text();
   call.values["award"] = award.text();
   return 0;
