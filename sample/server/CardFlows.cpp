@@ -38,10 +38,7 @@ static const char* upgradesOf(const Record& card) {
 
 // What its level needs, gives or costs; more in later lives.
 static double upgradeValue(const Record& card, int level, const char* column, const char* rise) {
-  const int life = numberIn(card, "newlife"), quality = World::number("ninjainfo", numberIn(card, "id"), "m_quality");
-  const bool reborn = life > 0 && numberIn(card, "type") == Role::Ninja;
-  const float more = reborn ? float(World::fraction("newlifeprop", 6 * (life - 1) + quality, rise)) : 0;  // as exact as in the game
-  return World::number(upgradesOf(card), level, column) * (1.0 + more);
+  return World::number(upgradesOf(card), level, column) * lifeFactor(card, rise);
 }
 
 static int silverFor(const Record& food) {

@@ -10,6 +10,13 @@ int numberIn(const Record& record, const std::string& field) {
 
 bool isInTeam(const Record& card) { return card.count("team0") || card.count("team1"); }
 
+double lifeFactor(const Record& card, const char* column) {
+  const int life = numberIn(card, "newlife");
+  if (life <= 0 || numberIn(card, "type") != Role::Ninja) return 1;
+  const int quality = World::number("ninjainfo", numberIn(card, "id"), "m_quality");
+  return 1.0 + float(World::fraction("newlifeprop", 6 * (life - 1) + quality, column));
+}
+
 std::string element(const std::string& name, const std::string& content) { return "<" + name + ">" + content + "</" + name + ">"; }
 
 int Role::number(const std::string& field) const { return numberIn(m_record, field); }
@@ -95,8 +102,9 @@ static void addStrength(const Record* card, const std::string& table, const std:
   static const char* const columns[] = {"m_attackmin", "m_attackmax", "m_defensemin", "m_defensemax", "m_chakrasmin", "m_chakrasmax"};
   if (!card) return;
   const int id = numberIn(*card, "id"), level = numberIn(*card, "level");
+  const double basis = lifeFactor(*card, "m_newlife_times_basis"), growth = lifeFactor(*card, "m_newlife_times_grow");
   for (size_t i = 0; i < sum.size(); ++i)
-    sum[i] += World::number(table, id, columns[i]) + World::number(table, id, columns[i] + rise) * (level - 1);
+    sum[i] += int(basis * World::number(table, id, columns[i]) + growth * World::number(table, id, columns[i] + rise) * (level - 1));
 }
 
 Strength strengthOf(int ninja, int level) {
@@ -116,8 +124,9 @@ Strength Role::strength(int team, int slot) const {
   const Record* mark = equipped(team, slot, InMark);
   const std::vector<int> combinations = this->combinations(team, slot, true);
   const int starLevel = numberIn(*ninja, "starlevel");
-  static const struct { const char *number, *ratio, *potential; } values[] = {
-    {"_1", "m_attack_ratio", "attackadd"}, {"_2", "m_defense_ratio", "defenseadd"}, {"_3", nullptr, nullptr}};
+  static const struct { const char *number, *ratio, *potential, *trained; } values[] = {
+    {"_1", "m_attack_ratio", "attackadd", "attack_add"}, {"_2", "m_defense_ratio", "defenseadd", "defence_add"},
+    {"_3", nullptr, nullptr, "cha_add"}};
   for (size_t i = 0; i < sum.size(); ++i) {
     const auto& value = values[i / 2];
     double factor = 1 + (starLevel ? World::fraction("ninjastrengthconfig", starLevel, "m_addprop") : 0);
@@ -126,7 +135,7 @@ Strength Role::strength(int team, int slot) const {
       factor += World::fraction("markinfo", numberIn(*mark, "id"), "effectval" + effect)
               + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * (numberIn(*mark, "level") - 1);
     for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
-    sum[i] = int(sum[i] * factor) + (value.potential ? numberIn(*ninja, value.potential) : 0);
+    sum[i] = int(sum[i] * factor) + (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
   }
   return sum;
 }

@@ -57,5 +57,6 @@ inline std::string fragmentField(int id) { return "fragment." + std::to_string(i
 
 int numberIn(const Record&, const std::string& field);
 bool isInTeam(const Record& card);       // in either of them
+double lifeFactor(const Record& card, const char* column);  // 1, and more for reborn ninjas; as exact as in the game
 std::string element(const std::string& name, const std::string& content);
 inline std::string element(const std::string& name, int number) { return element(name, std::to_string(number)); }

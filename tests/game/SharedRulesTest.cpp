@@ -90,6 +90,20 @@ TEST_F(SharedRules, ARebornNinjaTrainsFromWhatItsNewLimitLeaves) {
   EXPECT_EQ(training[PotentialTraining::Attack].value, numberIn(at(seq), "attack_add"));
 }
 
+TEST_F(SharedRules, ANinjaIsWorthInTheTeamWhatItsCardSays) {
+  for (const char* life : {"0", "1", "5"}) {
+    const std::string seq = add({{"type", "1"}, {"id", "23"}, {"level", "17"}, {"newlife", life}, {"attackadd", "8"}, {"defenseadd", "9"},
+                                 {"attack_add", "21"}, {"defence_add", "22"}, {"cha_add", "23"}});
+    role.equip(0, 1, Role::InNinja, std::stoi(seq));
+    login();
+    const auto* ninja = card<CPlayerNinja>(seq);
+    const NinjaBonus bonus = ninja->bonus();
+    EXPECT_EQ(role.strength(0, 1), (Strength{ninja->dravik_GetAttackMin() + bonus.attack, ninja->dravik_GetAttackMax() + bonus.attack,
+                                            ninja->dravik_GetDefenseMin() + bonus.defense, ninja->dravik_GetDefenseMax() + bonus.defense,
+                                            ninja->dravik_GetChakraMin() + bonus.chakra, ninja->dravik_GetChakraMax() + bonus.chakra})) << life;
+  }
+}
+
 TEST_F(SharedRules, NobodyWhoFightsIsGivenForANewLife) {
   const std::string target = add({{"type", "1"}, {"id", "23"}, {"level", "60"}});
   for (const int team : {0, 1}) {
