@@ -2,7 +2,7 @@
 # Plays one road of tests/roads in the folder that roads.sh has made, after the road that it goes on from.
 set -u
 here=$(cd "$(dirname "$0")/.." && pwd)
-road=$1 steps=$here/tests/roads/$1.txt
+road=$1 steps=$here/tests/roads/${1%.again}.txt
 head_of() { sed -n "s/^# $1: //p" "$steps"; }
 
 before=$(head_of after)
@@ -21,8 +21,10 @@ if [ -n "$clock" ]; then                 # a time zone in which it is just that 
   sign=${west%%[0-9]*} west=${west#-}
   export TZ=TST$sign$((west / 60)):$((west % 60))
 fi
-# shellcheck disable=SC2046 # options are words
-BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $(head_of options) --play "$PWD/$road.txt" >"$road.log" 2>&1 && exit
+options=$(head_of options)
+[ "$road" = "${road%.again}" ] || options=${options/--unsteady/--unsteady 1}
+# shellcheck disable=SC2086 # options are words
+BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $options --play "$PWD/$road.txt" >"$road.log" 2>&1 && exit
 code=$?
 if grep -qa 'Sanitizer: \|runtime error: ' "$road.log"; then sed -n '/Sanitizer: \|runtime error: /,$p' "$road.log" | head -n 40
 else tail -n 8 "$road.log"; fi | cut -c1-400

@@ -5,7 +5,7 @@
 #   # begins: OTHER      plays the steps of tests/roads/begin/OTHER.txt first
 #   # player: gold=5 ... numbers that its role has from then on
 #   # clock: 12:30        the time of day at its beginning
-#   # options: ...       for ./run
+#   # options: ...       for ./run; a road with --unsteady is played a second time as NAME.again, with seed 1
 set -eu
 here=$(cd "$(dirname "$0")/.." && pwd)
 out=$here/build/test/roads
@@ -14,7 +14,9 @@ cd "$here" && source tests/environment
 {
   printf 'rule play\n  command = %s $out\n  description = played $out\n' "$here/tests/road.sh"
   for steps in tests/roads/*.txt; do
-    echo "build $(basename "$steps" .txt): play $(sed -n 's/^# after: //p' "$steps")"
+    road=$(basename "$steps" .txt) after=$(sed -n 's/^# after: //p' "$steps")
+    echo "build $road: play $after"
+    if grep -q '^# options: .*--unsteady\( --\|$\)' "$steps"; then echo "build $road.again: play $after"; fi
   done
 } >"$out/build.ninja"
 cd "$out" && ninja -k 0 "$@"

@@ -7,6 +7,7 @@
 #include "network/NetWork.h"
 #include "ui/MainMenuPort.h"
 #include "ui/ModalLoadingLayer.h"
+#include "utils/RandomKey.h"
 #include <cctype>
 
 // One transfer; it keeps its request until the answer has been handed on.
@@ -57,6 +58,7 @@ void CKVRequest::AddData(const char* name, const char* value) {
   if (m_state == Sent || !name || !value) return;
   if (!m_body.empty()) m_body += '&';
   m_body += std::string(name) + '=' + UrlEncode(value);
+  m_key.clear();
 }
 
 void CKVRequest::AddData(const char* name, int value) { AddData(name, std::to_string(value).c_str()); }
@@ -103,14 +105,15 @@ CKVRequest* CKVRequest::Start() { return m_state == Sent ? this : ReStart(); }
 CKVRequest* CKVRequest::ReStart() {
   m_state = Sent;
   cover(true);
+  if (m_key.empty()) m_key = randomKey();
   const auto transfer = engine::make<CKVRequestDelegate>(this, ++m_transfers);
-  CNetWork::get().sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get());
+  CNetWork::get().sendPostBuffer(m_url.c_str(), m_body.c_str(), transfer.get(), m_key);
   if (m_autoRelease) giveUp();
   return this;
 }
 
 void CKVRequest::ResSet() {
-  m_body.clear(), m_url.clear(), m_reply.clear();
+  m_body.clear(), m_url.clear(), m_reply.clear(), m_key.clear();
   m_state = New;
   m_busy = false;
   cover(false);
@@ -136,14 +139,23 @@ void CKVRequest::succeeded(const std::string& reply) {
   m_state = Replied;
   if (isWanted()) tellReceiver();
   else dropReceiver();
-  if (m_function) m_function(this);
+  if (m_function && m_state != Failed) m_function(this);
 }
 
 void CKVRequest::failed() {
   m_state = Failed;
   if (!isWanted()) return dropReceiver();
   if (m_tellsErrors) tellReceiver();
-  if (m_state != Failed) return;         // the receiver has sent it again
+  if (m_state == Failed) awaitRetry();   // unless the receiver has sent it again
+}
+
+void CKVRequest::reportDamagedReply() {
+  if (m_state != Replied) return;
+  m_state = Failed;
+  awaitRetry();
+}
+
+void CKVRequest::awaitRetry() {
   const auto event = new CTimeOutMsg(E_ROUNDMSG_TIMEOUT);
   event->SetRequest(this);
   CRoundEventMgr::get().AddMsg(event);

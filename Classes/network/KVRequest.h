@@ -36,8 +36,8 @@ public:
   void AddData(const std::string& name, const std::string& value) { AddData(name.c_str(), value.c_str()); }
   void AddData(const char* name, int value);
   void AddCMD(int command);
-  void SetPostData(const std::string& body) { m_body = body; }
-  void SetURL(const std::string& url) { m_url = url; }
+  void SetPostData(const std::string& body) { m_body = body, m_key.clear(); }
+  void SetURL(const std::string& url) { m_url = url, m_key.clear(); }
   void FillNormalData();
   void FillThird();
 
@@ -51,7 +51,8 @@ public:
   // Gives up the reference of whoever made the request, as soon as it has been sent.
   CKVRequest* AutoRelease();
   CKVRequest* Start();                   // does nothing while in flight
-  CKVRequest* ReStart();                 // the same form once more, whatever the state
+  CKVRequest* ReStart();                 // the same form once more, whatever the state; a server can tell that it is the same
+  void reportDamagedReply();             // by the receiver: the reply counts as lost, and the player may ask for it again
   void ResSet();
   CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
   static bool anyBusy();
@@ -78,11 +79,13 @@ private:
   void answered(int transfer, const engine::HttpResponse&);
   void succeeded(const std::string& reply);
   void failed();
+  void awaitRetry();
   bool isWanted() const;
   void tellReceiver();
   void dropReceiver();
 
   std::string m_extra, m_body, m_url, m_reply;
+  std::string m_key;                     // of this very form
   State m_state = New;
   int m_type = -1, m_command = 0;
   int m_transfers = 0, m_answered = 0;   // begun; up to which no reply is awaited any more

@@ -16,9 +16,10 @@ static void send(HttpRequest* request, const char* tag, CNetDelegate* receiver) 
   HttpClient::get().send(request);
 }
 
-void CNetWork::sendPostBuffer(const char* url, const char* body, CNetDelegate* receiver) {
+void CNetWork::sendPostBuffer(const char* url, const char* body, CNetDelegate* receiver, const std::string& key) {
   HttpRequest* request = HttpRequest::create(url, true);
   request->setBody(body);
+  if (!key.empty()) request->addHeader("Idempotency-Key", key);
   send(request, "POST", receiver);
 }
 

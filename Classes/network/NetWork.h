@@ -1,5 +1,6 @@
 #pragma once
 #include "Singleton.h"
+#include <string>
 
 class CNetDelegate;
 
@@ -7,7 +8,8 @@ class CNetDelegate;
 class CNetWork : public Singleton<CNetWork> {
 public:
   CNetWork();
-  void sendPostBuffer(const char* url, const char* body, CNetDelegate*);
+  // A server that knows the key does nothing twice for it.
+  void sendPostBuffer(const char* url, const char* body, CNetDelegate*, const std::string& key = "");
   void requestGetData(const char* url, CNetDelegate*);
   bool IsConnect() const { return true; }
 };

@@ -5,6 +5,6 @@
 
 PageReply::PageReply(CKVRequest* request, std::initializer_list<int> ownCodes)
     : XmlReply(request->GetState() == CKVRequest::Replied ? request->GetResponseData() : "") {
-  if (!root() || succeeded() || std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) return;
-  MainMenuPort::get().ShowErrorTip(codeNumber());
+  if (!root()) request->reportDamagedReply();
+  else if (!succeeded() && !std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) MainMenuPort::get().ShowErrorTip(codeNumber());
 }

@@ -21,6 +21,7 @@ bool HttpRequest::init(const std::string& url, bool post) {
 namespace {
 struct Transfer {
   std::string url, body;
+  std::vector<std::string> headers;
   bool post, refused;
   int connectSeconds, readSeconds;
 };
@@ -36,7 +37,16 @@ size_t collect(char* bytes, size_t size, size_t count, void* target) {
   return size * count;
 }
 
-CURL* prepare(const Transfer& transfer, Result& result) {
+using Headers = std::unique_ptr<curl_slist, void (*)(curl_slist*)>;
+
+Headers listOf(const std::vector<std::string>& lines) {
+  Headers list(nullptr, curl_slist_free_all);
+  for (const std::string& line : lines)
+    if (curl_slist* longer = curl_slist_append(list.get(), line.c_str())) list.release(), list.reset(longer);
+  return list;
+}
+
+CURL* prepare(const Transfer& transfer, const Headers& headers, Result& result) {
   CURL* easy = Transfers::prepare(transfer.url, transfer.connectSeconds);
   curl_easy_setopt(easy, CURLOPT_TIMEOUT, long(transfer.readSeconds));
   // A request on a kept connection that the server has just closed would be sent again by itself:
@@ -45,6 +55,7 @@ CURL* prepare(const Transfer& transfer, Result& result) {
   curl_easy_setopt(easy, CURLOPT_FORBID_REUSE, 1L);
   curl_easy_setopt(easy, CURLOPT_WRITEFUNCTION, collect);
   curl_easy_setopt(easy, CURLOPT_WRITEDATA, &result);
+  curl_easy_setopt(easy, CURLOPT_HTTPHEADER, headers.get());
   if (!transfer.post) return easy;
   curl_easy_setopt(easy, CURLOPT_POST, 1L);
   curl_easy_setopt(easy, CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(transfer.body.size()));
@@ -109,7 +120,8 @@ struct HttpClient::Worker {
       result.error = "address refused";
       return result;
     }
-    CURL* easy = prepare(transfer, result);
+    const Headers headers = listOf(transfer.headers);
+    CURL* easy = prepare(transfer, headers, result);
     const Transfers::Outcome outcome = transfers.run(easy);
     curl_easy_cleanup(easy);
     result.status = outcome.status;
@@ -162,7 +174,7 @@ void HttpClient::send(HttpRequest* request) {
   request->m_sent = true;
   m_open.push_back(request);
   if (!m_worker) m_worker = std::make_unique<Worker>();
-  m_worker->add({request->m_url, request->m_body, request->m_post, !mayReach(request->m_url), m_connectSeconds, m_readSeconds});
+  m_worker->add({request->m_url, request->m_body, request->m_headers, request->m_post, !mayReach(request->m_url), m_connectSeconds, m_readSeconds});
 }
 
 int HttpClient::openRequests() const {

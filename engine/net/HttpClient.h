@@ -3,6 +3,7 @@
 #include <deque>
 #include <memory>
 #include <string>
+#include <vector>
 
 namespace engine {
 
@@ -15,6 +16,7 @@ public:
   bool init(const std::string& url, bool post);
   void setBody(std::string body) { m_body = std::move(body); }
   void setTag(std::string tag) { m_tag = std::move(tag); }
+  void addHeader(const std::string& name, const std::string& value) { m_headers.push_back(name + ": " + value); }
   const std::string& url() const { return m_url; }
   const std::string& body() const { return m_body; }
   const std::string& tag() const { return m_tag; }
@@ -28,6 +30,7 @@ public:
 private:
   friend class HttpClient;
   std::string m_url, m_body, m_tag;
+  std::vector<std::string> m_headers;
   bool m_post = false, m_sent = false;
   Ref<Object> m_target;
   Callback<Object*, HttpResponse*> m_reply;

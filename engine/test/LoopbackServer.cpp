@@ -40,7 +40,8 @@ struct LoopbackServer::Server {
   }
 
   void answer(const httplib::Request& request, httplib::Response& response) {
-    const Reply reply = replyTo({request.method, request.path, request.body, request.get_header_value("Content-Type")});
+    const Reply reply = replyTo({request.method, request.path, request.body, request.get_header_value("Content-Type"),
+                                 request.get_header_value("Idempotency-Key")});
     std::unique_lock<std::mutex> lock(mutex);
     wake.wait_for(lock, std::chrono::duration<double>(reply.delay), [this] { return stopping; });
     response.status = reply.status;

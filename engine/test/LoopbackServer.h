@@ -6,7 +6,7 @@
 
 namespace engine {
 
-struct Request { std::string method, path, body, contentType; };
+struct Request { std::string method, path, body, contentType, key; };  // the last two: Content-Type and Idempotency-Key
 
 struct Reply {
   int status = 200;

@@ -1,11 +1,11 @@
 #include "SampleWorldServer.h"
+#include "Answers.h"
 #include "Flows.h"
 #include "Packages.h"
 #include "engine/base/WholeFile.h"
 #include <cstdio>
 #include <httplib.h>
 #include <mutex>
-#include <set>
 #include <sodium.h>
 #include <thread>
 
@@ -32,7 +32,7 @@ static std::string filled(const std::string& reply, const Record& values) {
 }
 
 struct SampleWorldServer::Server {
-  explicit Server(const Options& options) : players(options.data), packages(options.content), unsteady(options.unsteady) {
+  explicit Server(const Options& options) : players(options.data), packages(options.content), losses(options.unsteady) {
     if (!players.damagedFile().empty()) {
       problem = "cannot read the players in " + players.damagedFile();
       return;
@@ -69,15 +69,35 @@ struct SampleWorldServer::Server {
     Call call{{request.params.begin(), request.params.end()}, players, {}, request.path.substr(1), {}};
     std::replace_if(call.reply.begin(), call.reply.end(), [](unsigned char c) { return !isalnum(c); }, '_');
     if (const std::string command = call.sent("Cmd"); !command.empty()) call.reply += "-" + std::to_string(std::atoi(command.c_str()));
-    if (unsteady && failed.insert(call.reply).second) return void(response.status = 503);
+    const Losses::Loss loss = losses.next(call.reply);
+    if (loss != Losses::BeforeActing) answerOnce(request, call, response);
+    if (loss != Losses::None) {
+      response.body.clear();
+      response.status = 503;
+    }
+  }
+
+  void answerOnce(const httplib::Request& request, Call& call, httplib::Response& response) {
+    const std::string key = request.get_header_value("Idempotency-Key"), once = key + request.path + '?' + request.body;
+    if (const Answer* first = key.empty() ? nullptr : answers.find(once)) return response.set_content(first->body, first->type.c_str());
+    const bool done = act(call, response);
+    if (done && !key.empty()) answers.keep(once, {response.body, response.get_header_value("Content-Type")});
+  }
+
+  // Whether anything can have been done: what was refused may be asked again, and then be granted.
+  bool act(Call& call, httplib::Response& response) {
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
     const long long now = std::time(nullptr), day = 24 * 60 * 60;
     for (const auto& [name, time] : {std::pair{"now", now}, {"day_ago", now - day}, {"tomorrow", now + day}})
       call.values[name] = std::to_string(time);
     const int code = perform(call);
-    if (!players.save()) return void(response.status = 500);
+    if (!players.save()) {
+      response.status = 500;
+      return false;
+    }
     call.values["code"] = std::to_string(code);
     send(code == 0 ? call.reply : "refused", call.values, response);
+    return code == 0;
   }
 
   void send(const std::string& name, const Record& values, httplib::Response& response) {
@@ -95,8 +115,8 @@ struct SampleWorldServer::Server {
   std::mutex mutex;
   Players players;
   const Packages packages;
-  const bool unsteady;
-  std::set<std::string> failed;
+  Answers answers;
+  Losses losses;
 };
 
 SampleWorldServer::SampleWorldServer(const Options& options) {

@@ -9,7 +9,7 @@ public:
     std::string data;                    // folder of the player file; "": players are forgotten
     std::string content;                 // folder of the update packages; "": there are none
     int port = 0;                        // 0: any free one
-    bool unsteady = false;               // fails every kind of request once
+    int unsteady = -1;                   // the seed of what gets lost; negative: nothing
   };
   explicit SampleWorldServer(const Options&);
   SampleWorldServer();

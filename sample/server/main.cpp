@@ -13,7 +13,7 @@ int main(int count, char** arguments) {
     else if (value && !std::strcmp(name, "--data")) options.data = value;
     else if (value && !std::strcmp(name, "--content")) options.content = value;
     else if (value && !std::strcmp(name, "--unsteady")) options.unsteady = std::atoi(value);
-    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady 1]\n", arguments[0]), 2;
+    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady SEED]\n", arguments[0]), 2;
   }
   const SampleWorldServer server(options);
   if (server.url().empty()) return std::fprintf(stderr, "%s\n", server.problem().c_str()), 1;

@@ -100,6 +100,28 @@ TEST_F(RequestTest, AFailureWaitsForItsRetry) {
   EXPECT_EQ(timedOut(), telling);
 }
 
+// By it a server tells a retry, which it has perhaps carried out already, from a new request.
+TEST_F(RequestTest, ARetryCarriesTheKeyOfItsRequest) {
+  page->then = [](CKVRequest* damaged) { const PageReply reply(damaged); };
+  request()->AutoRelease()->Start();
+  settle();
+  for (int i = 0; i < 2; ++i) {
+    const Ref<CKVRequest> kept = timedOut();
+    ASSERT_TRUE(kept) << "damaged, then without an answer";
+    CRoundEventMgr::get().Pop();
+    answers = i == 1;
+    kept->ReStart();
+    settle();
+  }
+  request()->AutoRelease()->Start();
+  settle();
+  std::vector<std::string> keys;
+  for (const Request& sent : server.requests()) keys.push_back(sent.key);
+  ASSERT_EQ(keys.size(), 4u);
+  EXPECT_EQ(keys[0].size(), 32u);
+  EXPECT_THAT(keys, ElementsAre(keys[0], keys[0], keys[0], testing::Ne(keys[0])));
+}
+
 TEST_F(RequestTest, OpenRequestsKeepNoClosedPageAlive) {
   static int functions;
   functions = 0;

@@ -27,6 +27,25 @@ struct Shop : SampleServer {
   CProfileData& profile = SampleServer::profile();
 };
 
+TEST_F(Shop, APurchaseIsMadeOnceHoweverOftenItsAnswerIsAskedFor) {
+  const auto gold = [] { return XmlReply(ask([](Receiver* r) { CNetUser::get().LoadUserInfoData(r, r); })).root().child("user").child("cash").number(); };
+  const int before = gold();
+  const auto receiver = engine::make<Receiver>();
+  const auto buy = [&] { return RequestForm(receiver.get(), receiver.get()).command(1701).add("Packageid", 3).common().sendToArea("/kv_w_shopbuy"); };
+  const engine::Ref<CKVRequest> purchase = buy();
+  settle();
+  const std::string first = std::exchange(receiver->reply, "");
+  EXPECT_EQ(gold(), before - 50);
+  purchase->ReStart();
+  settle();
+  EXPECT_EQ(std::exchange(receiver->reply, ""), first);
+  EXPECT_EQ(gold(), before - 50);
+  buy();
+  settle();
+  EXPECT_NE(receiver->reply, first);
+  EXPECT_EQ(gold(), before - 100);
+}
+
 TEST_F(Shop, PlayerAndServerAgreeAfterBuyingAndUsing) {
   const auto askUser = [] { return ask([](Receiver* r) { CNetUser::get().LoadUserInfoData(r, r); }); };
   player().dravik_InitPlayerDataFromXML(XmlReply(askUser()).root().child("user"));

@@ -16,7 +16,6 @@ void provideDevice();
 void provideDialogs();
 void providePublisher();
 
-std::string randomKey();
 std::string keptKey(const std::string& name);  // a random one, the same in every run
 // Signs the publisher's account in or out without asking or telling anybody.
 void setPublisherLogined(bool);

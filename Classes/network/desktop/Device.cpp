@@ -2,8 +2,8 @@
 #include "engine/platform/Files.h"
 #include "engine/platform/Settings.h"
 #include "network/JavaMethods.h"
+#include "utils/RandomKey.h"
 #include <map>
-#include <sodium.h>
 
 namespace Settings = engine::Settings;
 using desktop::Arguments;
@@ -17,14 +17,6 @@ static const std::map<std::string, std::string> kTexts = {
   {"ExitMsg", "确定要退出游戏吗？"},
   {"defaultUserName", "用户中心"},
 };
-
-std::string desktop::randomKey() {
-  if (sodium_init() < 0) return "";
-  unsigned char random[16];
-  char digits[2 * sizeof random + 1];
-  randombytes_buf(random, sizeof random);
-  return sodium_bin2hex(digits, sizeof digits, random, sizeof random);
-}
 
 std::string desktop::keptKey(const std::string& name) {
   if (Settings::text(name).empty()) Settings::setText(name, randomKey());

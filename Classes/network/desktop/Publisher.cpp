@@ -6,6 +6,7 @@
 #include "network/JavaMethods.h"
 #include "network/SDKCallbacks.h"
 #include "ui/MainMenuPort.h"
+#include "utils/RandomKey.h"
 
 using desktop::Arguments;
 using desktop::text;

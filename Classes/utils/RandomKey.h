@@ -1,0 +1,4 @@
+#pragma once
+#include <string>
+
+std::string randomKey();                 // 32 digits that nobody can guess
