@@ -73,19 +73,22 @@ TEST_F(Adventure, ThingsComeOutOfABox) {
 
 TEST_F(Adventure, EveryAnswerLetsThePlayerGoOn) {
   openRun();
-  for (const char* body : {"<KOVARIS code='40001'/>", "nonsense", "", "<KOVARIS code='0'/>"}) {
+  for (const char* body : {"<KOVARIS code='40001'/>", "<KOVARIS code='0'/>"}) {
     answerWith(body);
     const size_t before = other.requests().size();
     next();
     next();
     EXPECT_EQ(other.requests().size(), before + 2) << body;
   }
-  answerWith("", 503);
-  next();
-  answerWith("<KOVARIS code='40001'/>");
-  d.frame(2);
-  d.tap("ctrl_retry");
-  settle();
+  const std::pair<const char*, int> lost[] = {{"", 503}, {"", 200}, {"nonsense", 200}};
+  for (const auto& [body, status] : lost) {
+    answerWith(body, status);
+    next();
+    answerWith("<KOVARIS code='40001'/>");
+    d.frame(2);
+    d.tap("ctrl_retry");
+    settle();
+  }
   const size_t before = other.requests().size();
   d.tap("ctrl_rollback");
   d.tap("leftButton");

@@ -60,7 +60,7 @@ TEST_F(Backpack, KeepsANinjaThatHasJoinedATeamMeanwhile) {
 TEST_F(Backpack, OnlyANewCardCostsPieces) {
   constexpr int willow = 1;
   openTab(e_obj_ninjapiece);
-  for (const char* reply : {"<KOVARIS code='10009'/>", "<KOVARIS code='0'/>", "?",
+  for (const char* reply : {"<KOVARIS code='10009'/>", "<KOVARIS code='0'/>",
                             "<KOVARIS code='0'><award><coin>5</coin></award></KOVARIS>"}) {
     answer("/kv_w_comm", reply);
     d.tap({"sprite_btn_merge", "", "柳丝碎片"});
@@ -74,7 +74,7 @@ TEST_F(Backpack, OnlyANewCardCostsPieces) {
     player().dravik_AddObjFromNetCardData(found);
     EXPECT_EQ(pieces(willow), 12) << reply;
   }
-  EXPECT_EQ(other.requests().size(), 4u);
+  EXPECT_EQ(other.requests().size(), 3u);
 }
 
 TEST_F(Backpack, IsWhereItWasAfterACardHasGrown) {
