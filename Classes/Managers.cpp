@@ -13,6 +13,7 @@
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TradeMgr.h"
 #include "network/CommonFileManager.h"
+#include "network/KVRequest.h"
 #include "network/KVRequestFiller.h"
 #include "network/NetUser.h"
 #include "network/NetWork.h"
@@ -67,6 +68,7 @@ static constexpr void (*kPlayersThings[])() = {
 
 void renewPlayer() {
   for (const auto emptyManager : kPlayersThings) emptyManager();
+  CKVRequest::uncover();
   CPlayerMarkFragmentsMgr::get().dravik_Clear();
   CChapterMgr::get().dravik_InitRoundInfo();
   CPlayerDataMgr::renew();

@@ -1,8 +1,9 @@
 #pragma once
 #include "engine/base/Object.h"
 #include "Singleton.h"
+#include <algorithm>
+#include <deque>
 #include <memory>
-#include <queue>
 
 class CKVRequest;
 
@@ -41,20 +42,28 @@ private:
   engine::Ref<CKVRequest> m_request;
 };
 
-// What happened inside data code and must be shown by whichever scene is on screen: each takes the
-// oldest event, shows it and removes it.
+// What happened inside data code and must be shown by whichever scene is on screen.
 class CRoundEventMgr : public Singleton<CRoundEventMgr> {
 public:
   void AddMsg(CRoundMsg*);               // takes it over
   CRoundMsg* TopMsg() const { return m_events.empty() ? nullptr : m_events.front().get(); }
-  void Pop() { if (!m_events.empty()) m_events.pop(); }
-  void Clear() { m_events = {}; }
+  void Pop() { if (!m_events.empty()) m_events.pop_front(); }
+  void Clear() { m_events.clear(); }
+  // The oldest of one kind, whatever waits before it; null without one.
+  template<class Msg> std::unique_ptr<Msg> take() {
+    const auto isIt = [](const auto& event) { return dynamic_cast<Msg*>(event.get()); };
+    const auto found = std::find_if(m_events.begin(), m_events.end(), isIt);
+    if (found == m_events.end()) return nullptr;
+    std::unique_ptr<Msg> event(static_cast<Msg*>(found->release()));
+    m_events.erase(found);
+    return event;
+  }
 
-  // While a stage run is on screen it takes the events, not the main menu.
+  // While a stage run is on screen it shows the new levels, not the main menu.
   void SetIsInRound(bool inRound) { m_inRound = inRound; }
   bool GetIsIndRound() const { return m_inRound; }
 
 private:
-  std::queue<std::unique_ptr<CRoundMsg>> m_events;
+  std::deque<std::unique_ptr<CRoundMsg>> m_events;
   bool m_inRound = false;
 };

@@ -33,9 +33,14 @@ private:
 
 // ---- the busy sign: shown while any request that asked for it is out or waits to be sent again
 
-static int covering;
+static int covering, login = 1;          // how many of them since the latest login
 
 bool CKVRequest::anyBusy() { return covering > 0; }
+
+void CKVRequest::uncover() {
+  covering = 0;
+  ++login;
+}
 
 CKVRequest* CKVRequest::busy() {
   m_busy = true;
@@ -45,7 +50,8 @@ CKVRequest* CKVRequest::busy() {
 
 void CKVRequest::cover(bool covers) {
   covers = covers && m_busy;
-  if (covers == std::exchange(m_covers, covers)) return;
+  if (covers == (m_covers == login)) return;
+  m_covers = covers ? login : 0;
   covering += covers ? 1 : -1;
   MainMenuPort::get().UpdateBusySign();
 }
@@ -131,7 +137,7 @@ void CKVRequest::answered(int transfer, const engine::HttpResponse& response) {
   m_answered = m_transfers;
   if (response.ok()) succeeded(response.body());
   else failed();
-  cover(m_state == Sent || (m_state == Failed && m_hasReceiver));
+  if (m_state != Sent && (m_state != Failed || !m_hasReceiver)) cover(false);
 }
 
 void CKVRequest::succeeded(const std::string& reply) {

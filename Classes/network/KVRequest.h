@@ -56,6 +56,7 @@ public:
   void ResSet();
   CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
   static bool anyBusy();
+  static void uncover();                 // whoever logs in next waits for none of them
   static constexpr int kLoadingTag = 10010;
   void showLoadingDlg();                 // a sign of its own over the running scene; taken off by its tag
   void Update(float) {}
@@ -95,5 +96,6 @@ private:
   engine::Ref<CKVRequest> m_next;
   engine::Weak<engine::Node> m_loading;
   bool m_autoRelease = false, m_givenUp = false, m_tellsErrors = false, m_hasReceiver = false;
-  bool m_busy = false, m_covers = false;
+  bool m_busy = false;
+  int m_covers = 0;                      // the screen, since this login
 };

@@ -99,18 +99,21 @@ void CMainMenu::ShowSystemNotice(float) {
   else m_news.showBulletin(*this);
 }
 
-// Shows the oldest event, one in each frame.
+// New levels wait for the end of a fight; lost answers never wait, for the player may be unable to go on without them.
 void CMainMenu::update(float) {
   CRoundEventMgr& events = CRoundEventMgr::get();
-  CRoundMsg* event = events.TopMsg();
-  if (!event || events.GetIsIndRound() || m_inFight) return;
-  if (auto* levelUp = dynamic_cast<CLevelUpMsg*>(event)) {
-    int from, to;
-    levelUp->GetData(from, to);
-    if (Node* dialog = features.levelUp(from, to)) addChild(dialog, 6);
-  }
-  ShowTimeOutDlg(dynamic_cast<CTimeOutMsg*>(event));
-  events.Pop();
+  ShowTimeOutDlg(events.take<CTimeOutMsg>().get());
+  if (events.GetIsIndRound() || m_inFight) return;
+  const auto levelUp = events.take<CLevelUpMsg>();
+  if (!levelUp) return;
+  int from, to;
+  levelUp->GetData(from, to);
+  if (Node* dialog = features.levelUp(from, to)) addChild(dialog, 6);
+}
+
+void CMainMenu::SetInFight(bool inFight) {
+  m_inFight = inFight;
+  m_busy.update();
 }
 
 void CMainMenu::UpdateGlobalSecTimer(float) {

@@ -84,7 +84,7 @@ public:
   bool getNeedShowShopNotify() const override { return m_marks.shopWaits(); }
 
   void onStepNext();                     // the guide's part in the bar
-  void SetInFight(bool inFight) override { m_inFight = inFight; }  // events then wait
+  void SetInFight(bool) override;        // new levels then wait, and what loads covers nothing
   void setFirstLoad(bool first) { m_firstLoad = first; }
   bool getFirstLoad() const { return m_firstLoad; }
   void SetNinjalistNeedtoReLoad(bool);   // always marks the active team
@@ -116,14 +116,14 @@ private:
   void updateNotify(float) { m_marks.showNews(); }
 
   MenuPages m_pages{[this] { pageShown(); }};
-  MenuBusySigns m_busy{*this};
+  bool m_inFight = false, m_firstLoad = true;
+  MenuBusySigns m_busy{*this, m_inFight};
   MenuMarks m_marks{*this};
   MenuNews m_news;
   engine::Ref<MenuHorn> m_horn;
   engine::Ref<engine::Layer> m_dialogs;
   engine::Ref<CShowTipView> m_tip;
   engine::Ref<CTimeOutDlg> m_timeOut;
-  bool m_inFight = false, m_firstLoad = true;
 };
 
 inline CMainMenu* GetMainMenu() { return CMainMenu::GetMainMenu(); }

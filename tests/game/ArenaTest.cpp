@@ -62,6 +62,26 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
   }
 }
 
+TEST_F(Arena, AListThatIsLostBehindAFightCanBeAskedForAgain) {
+  replyList(kReady);
+  open();
+  reply("/kv_w_sport", "");
+  answer("/kv_r_sport", Reply{503, ""});
+  list().setScrolled({0, 600}, 0);
+  d.step(0.1);
+  d.tap("btn_fight");
+  settle();
+  ASSERT_TRUE(d.node("ctrl_retry"));
+  reply("/kv_r_sport", element("sport", element("my", kReady)), 0, 2);  // and this one takes long
+  d.tap("ctrl_retry");
+  d.tap("ctrl_pass");
+  d.step(1);
+  d.tap("btn_back");
+  d.step(1);
+  EXPECT_TRUE(page().isVisible());
+  EXPECT_FALSE(d.node("btn_back"));
+}
+
 TEST_F(Arena, TheCoolDownIsPaidForWhenItEndsMeanwhile) {
   replyList(kReady + "<resttime>3</resttime>");
   reply("/kv_w_sportpack", "", 0, 0.3);

@@ -165,7 +165,7 @@ TEST_F(MainMenuTest, BusySignsBlockTouchesUntilTheyAreClosed) {
   EXPECT_TRUE(taps());
 }
 
-TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {
+TEST_F(MainMenuTest, NewLevelsWaitForTheEndOfAFightAndLostAnswersDoNot) {
   std::vector<int> levels;
   features.levelUp.set([&](int from, int to) {
     levels = {from, to};
@@ -182,13 +182,30 @@ TEST_F(MainMenuTest, ShowsOneEventInEachFrameAfterTheFight) {
   menu().SetInFight(true);
   d.frame(3);
   EXPECT_TRUE(levels.empty());
+  EXPECT_TRUE(d.node("ctrl_retry"));
   menu().SetInFight(false);
   d.frame();
   EXPECT_THAT(levels, ElementsAre(4, 6));
-  EXPECT_FALSE(d.node("ctrl_retry"));
-  d.frame();
-  EXPECT_TRUE(d.node("ctrl_retry"));
   EXPECT_FALSE(events.TopMsg());
+}
+
+TEST_F(MainMenuTest, WhatLoadsCoversNeitherAFightNorTheNextPlayer) {
+  const auto covered = [] { return find<CModalLoadingLayer>(&menu()) != nullptr; };
+  const auto request = make<CKVRequest>();
+  request->busy()->Start();
+  EXPECT_TRUE(covered());
+  menu().SetInFight(true);
+  EXPECT_FALSE(covered());
+  menu().SetInFight(false);
+  EXPECT_TRUE(covered());
+
+  features.loginScene.set([] { return Scene::create(); });
+  menu().LogOut();
+  EXPECT_FALSE(CKVRequest::anyBusy());
+  const auto next = make<CKVRequest>();
+  next->busy()->Start();
+  request->ResSet();                     // changes nothing any more
+  EXPECT_TRUE(CKVRequest::anyBusy());
 }
 
 // ---- what it tells

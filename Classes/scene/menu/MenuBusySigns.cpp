@@ -4,8 +4,8 @@
 
 static constexpr int kZ = 7, kBlockerTag = 10010;
 
-MenuBusySigns::MenuBusySigns(engine::Node& menu)
-    : m_menu(menu), m_sign(engine::created<CModalLoadingLayer>()), m_special(engine::created<CModalLoadingLayer>()) {}
+MenuBusySigns::MenuBusySigns(engine::Node& menu, const bool& inFight)
+    : m_menu(menu), m_inFight(inFight), m_sign(engine::created<CModalLoadingLayer>()), m_special(engine::created<CModalLoadingLayer>()) {}
 MenuBusySigns::~MenuBusySigns() = default;
 
 void MenuBusySigns::show(CModalLoadingLayer& sign) {
@@ -29,8 +29,9 @@ void MenuBusySigns::close() {
   update();
 }
 
+// What loads behind a fight is for the page, which is covered only once it can be seen again.
 void MenuBusySigns::update() {
-  if (m_waits || CKVRequest::anyBusy()) show(*m_sign);
+  if (!m_inFight && (m_waits || CKVRequest::anyBusy())) show(*m_sign);
   else m_sign->removeFromParent();
 }
 

@@ -17,12 +17,12 @@
 #include "gameobj/TradeMgr.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
-#include "scene/MainMenu.h"
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "strings/UiText.h"
 #include "ui/AnimLayer.h"
 #include "ui/CommonDialogs.h"
+#include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
 #include <cstring>
@@ -236,7 +236,7 @@ void CRunLevelView::readRun(const XmlElement& reply) {
 // ---- its result
 
 void CRunLevelView::update(float dt) {
-  takeEvents();
+  takeLevelUps();
   switch (m_state) {
     case Running:
       m_runTime += dt;
@@ -303,17 +303,12 @@ void CRunLevelView::showBoxes() {
   m_state = Done;
 }
 
-// ---- events, which the main menu leaves to this page
+// ---- new levels, which the main menu leaves to this page
 
-void CRunLevelView::takeEvents() {
-  CRoundEventMgr& events = CRoundEventMgr::get();
-  for (; CRoundMsg* event = events.TopMsg(); events.Pop()) {
-    if (auto* levelUp = dynamic_cast<CLevelUpMsg*>(event)) {
-      auto& [from, to] = m_levelUps.emplace_back();
-      levelUp->GetData(from, to);
-    } else if (CMainMenu* menu = GetMainMenu()) {
-      menu->ShowTimeOutDlg(dynamic_cast<CTimeOutMsg*>(event));
-    }
+void CRunLevelView::takeLevelUps() {
+  while (const auto levelUp = CRoundEventMgr::get().take<CLevelUpMsg>()) {
+    auto& [from, to] = m_levelUps.emplace_back();
+    levelUp->GetData(from, to);
   }
   engine::Node* screen = MainMenuPort::get().GetModelLayer();
   if (m_levelUps.empty() || m_state != Idle || !isVisible() || !screen) return;  // hidden during a fight

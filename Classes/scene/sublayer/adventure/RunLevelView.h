@@ -46,7 +46,7 @@ private:
   void RefillEnergyCallback();
   void showReadout();
   void showBoxes();
-  void takeEvents();
+  void takeLevelUps();
 
   void showPlace();
   void playProgressAnimation(int subRound);
