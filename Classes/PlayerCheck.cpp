@@ -121,7 +121,7 @@ Values playerValues() {
 void allowForClocks(Values& here, const Values& there) {
   constexpr int most = 2;
   for (const char* name : {"energy", "attacks"})
-    if (std::abs(std::stoi(here.at(name)) - std::stoi(there.at(name))) <= most) here[name] = there.at(name);
+    if (std::abs(std::stod(here.at(name)) - std::stod(there.at(name))) <= most) here[name] = there.at(name);
 }
 
 struct ServerState { std::string player, shop, fragments; };  // its answers

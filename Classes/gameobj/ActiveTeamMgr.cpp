@@ -120,7 +120,7 @@ void CTeamCard::dravik_InitFromBuffer(ByteBuffer& in) {
 
 void CActiveTeamMgr::dravik_InitFromXML(const XmlElement& list) {
   for (const XmlElement& ninja : list.childrenFrom("ninja"))
-    slotFor(ninja.child("seq").number() - 1)->dravik_InitFromXml(ninja);
+    slotFor(saturatedSum(ninja.child("seq").number(), -1))->dravik_InitFromXml(ninja);
   markCardsInUse();
 }
 

@@ -1,4 +1,5 @@
 #include "gameobj/HardRun.h"
+#include "Saturate.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/TableRow.h"
 #include "strings/UiText.h"
@@ -16,5 +17,5 @@ int HardRun::defenceOf(const Struct_Roundinfo& row) {
   constexpr int places = 15;
   double sum = 0;
   for (int i = 0; i < places; ++i) sum += tableRow<Struct_Ninjainfo>(int(columnOf(row, &Struct_Roundinfo::m_npc1, places, i))).m_npc_defensemin;
-  return int(sum + 0.5);
+  return saturate(sum + 0.5);
 }

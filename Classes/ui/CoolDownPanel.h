@@ -1,10 +1,11 @@
 #pragma once
 #include "ui/ISubView.h"
+#include <algorithm>
 
 // Lies on a page while the player has to wait for the next fight, and offers to end that.
 class CoolDownPanel : public ISubView {
 public:
-  void SetRestTime(int seconds) { m_restTime = seconds; }
+  void SetRestTime(int seconds) { m_restTime = std::max(seconds, 0); }
 
   bool init() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;

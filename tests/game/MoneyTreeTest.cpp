@@ -76,6 +76,12 @@ TEST_F(MoneyTree, WhoLeavesDuringASwingKeepsItsSilver) {
   EXPECT_EQ(d.text("label_times"), "9");
 }
 
+TEST_F(MoneyTree, AnAbsurdCountIsHeldInRange) {
+  answer("/kv_r_mtree", "<KOVARIS code='0'><cf><timesperday>5</timesperday></cf><user><usedTimes>-2147483648</usedTimes></user></KOVARIS>");
+  open(E_MONEYTREEVIEW);
+  EXPECT_EQ(d.text("label_times"), "2147483647");
+}
+
 TEST_F(MoneyTree, WithoutGoldASwingIsNotAskedFor) {
   answer("/kv_r_mtree", "<KOVARIS code='0'><cf><timesperday>5</timesperday><shake_cost>10</shake_cost></cf><user><usedTimes>4</usedTimes></user></KOVARIS>");
   open(E_MONEYTREEVIEW);

@@ -6,6 +6,7 @@
 #include "gameobj/PlayerNinjutsu.h"
 #include "gameobj/TeamSet.h"
 #include "utils/XmlReader.h"
+#include <climits>
 #include <gmock/gmock.h>
 using testing::ElementsAre;
 
@@ -60,12 +61,12 @@ TEST_F(Teams, CardsThatChangeTheirSlotsStayInUse) {
 
 TEST_F(Teams, SlotsOutOfRangeAreAppended) {
   CActiveTeamMgr& team = *player().dravik_GetTeamByIndex(0);
-  fill(0, slot(3, 11) + slot(1, 999) + "<ninja/>");
-  EXPECT_EQ(team.dravik_GetMemberCount(), 4);
+  fill(0, slot(3, 11) + slot(1, 999) + "<ninja/>" + slot(INT_MIN, 999));
+  EXPECT_EQ(team.dravik_GetMemberCount(), 5);
   EXPECT_EQ(team.dravik_GetTeamCardByIndex(2)->dravik_GetCard(CTeamCard::Ninja), player().dravik_GetObjectByID(11));
   EXPECT_TRUE(team.dravik_GetTeamCardByIndex(0)->dravik_HasNinja());
   EXPECT_EQ(team.dravik_GetTeamCardByIndex(0)->dravik_GetCard(CTeamCard::Ninja), nullptr) << "a card that the player lacks";
-  EXPECT_EQ(team.dravik_GetTeamCardByIndex(4), nullptr);
+  EXPECT_EQ(team.dravik_GetTeamCardByIndex(5), nullptr);
 }
 
 TEST_F(Teams, SlotsReadTheirValuesAndSuits) {

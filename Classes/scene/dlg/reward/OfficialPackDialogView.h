@@ -1,10 +1,11 @@
 #pragma once
 #include "ui/CommonDialogs.h"
+#include <algorithm>
 
 // A gift pack that comes again and again, with the time until then. The setters go before init.
 class COfficialPackDialogView : public CCommonPackDialogView {
 public:
-  void SetRestTime(int seconds) { m_restTime = seconds; }
+  void SetRestTime(int seconds) { m_restTime = std::max(seconds, 0); }
   void HideDescContent() { m_hasDescription = false; }
 
   bool init() override;

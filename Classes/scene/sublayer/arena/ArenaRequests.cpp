@@ -1,4 +1,5 @@
 #include "scene/sublayer/arena/ArenaRequests.h"
+#include "engine/base/Saturate.h"
 #include "gameobj/ArenaData.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
@@ -74,7 +75,7 @@ void ArenaRequests::takeReward(const COpponentData& ownPlace) {
 
 void ArenaRequests::endCoolDown(int price) {
   ArenaAction::start(8301, [=](const XmlElement&) {
-    player().dravik_AddGold(-price);
+    player().dravik_AddGold(engine::negated(price));
     MainMenuPort::get().ShowErrorTip(kCoolDownEnded);
     if (CArenaListView* arena = page()) arena->SetArenaState(kArenaReady);
   }).common().sendToArea("/kv_w_sportpack");

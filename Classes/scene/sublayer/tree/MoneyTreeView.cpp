@@ -1,4 +1,5 @@
 #include "scene/sublayer/tree/MoneyTreeView.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -70,7 +71,7 @@ void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
 void CMoneyTreeView::InitUI() {
   InitNormalHeader();
   showText("label_desc", "node_width", format(menuText(kRules), m_config.timesPerDay, m_config.topMultiple, m_config.lowMultiple));
-  setLabelText("label_times", m_config.timesPerDay - m_info.usedTimes);
+  setLabelText("label_times", saturate(double(m_config.timesPerDay) - m_info.usedTimes));
   const bool isFree = m_info.freeTimes > 0;
   for (const char* member : {"label_try", "label_freetry"}) showNode(member, isFree);
   showNode("node_tips", !isFree);
