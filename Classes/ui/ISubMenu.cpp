@@ -52,6 +52,18 @@ void ISubMenu::InitNormalHeader() {
   }
 }
 
+void ISubMenu::followPlayer(float) {
+  using P = CProfileData;
+  const P& now = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
+  std::vector<int> values;
+  for (int P::*value : {&P::m_gold, &P::m_silver, &P::m_bodyvalue, &P::m_fightcount, &P::m_level, &P::m_exp, &P::m_viplevel,
+                        &P::m_meritlevel, &P::m_meritexp})
+    values.push_back(now.*value);
+  if (values == m_followed) return;
+  m_followed = std::move(values);
+  InitNormalHeader();
+}
+
 void ISubMenu::OnShowUserInfo(engine::Object*, unsigned) { features.playerInfo(); }
 
 void ISubMenu::SetProgress(engine::Weak<ProgressBar>& bar, float ratio, Node* sprite) {
@@ -93,6 +105,7 @@ bool ISubMenu::openAtFirstAnswer() {
 
 void ISubMenu::onEnterTransitionDidFinish() {
   ISubView::onEnterTransitionDidFinish();
+  schedule(&ISubMenu::followPlayer, 0);
   if (m_openAtEnter) RunOpenDoor();
 }
 

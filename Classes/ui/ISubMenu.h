@@ -1,9 +1,11 @@
 #pragma once
 #include "ui/ISubView.h"
+#include <vector>
 
 namespace engine { class ProgressBar; }
 
-// A page of the main menu, with the common header. Behind the "door" it takes the place of the page before.
+// A page of the main menu, with the common header, which follows the player's values. Behind the "door" it takes the
+// place of the page before.
 // A new one needs a layout, an init with addLayout and InitNormalHeader, handlers for its buttons, and a MenuCreator.
 // For lists see CellList.h; requests are sent with RequestForm and answered in a PageReply.
 class ISubMenu : public ISubView {
@@ -16,7 +18,8 @@ public:
   void SetActivityMainMenu(ISubMenu* activities) { m_activities = activities; }
   ISubMenu* activityMainMenu() const { return m_activities.get(); }
 
-  virtual void InitNormalHeader();       // fills the header anew with the player's values
+  // Fills the header anew with the player's values. Pages with a purse of their own fill that.
+  virtual void InitNormalHeader();
   void OnShowUserInfo(engine::Object* sender, unsigned event);
   // Makes the bar from the sprite at the first call.
   void SetProgress(engine::Weak<engine::ProgressBar>& bar, float ratio, engine::Node* sprite);
@@ -43,7 +46,10 @@ protected:
   engine::Ref<CUIMessger> m_initMessage;
 
 private:
+  void followPlayer(float);
+
   bool m_hasAnswer = false;
+  std::vector<int> m_followed;           // the player's values when the header was last filled
   engine::Weak<ISubMenu> m_activities;
   engine::Weak<engine::ProgressBar> m_levelBar, m_energyBar, m_attackBar;
 };

@@ -33,7 +33,7 @@ public:
   virtual ISubMenu* GetCurrentSubMenu() { return nullptr; }
   virtual SUBMENUTYPE GetCurrentSubMenuType() { return E_SUBMENUNULL; }
   // Of the page in front, if there is one.
-  void refreshHeader();                  // whoever changes the player's values calls this
+  void refreshHeader();                  // at once: with the next frame it follows the player anyway
   void showPage(bool visible);
   void playPageMusic();
 

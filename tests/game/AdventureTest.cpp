@@ -1,8 +1,10 @@
 #include "MenuWindow.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Sprite.h"
+#include "gameobj/HardRun.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/adventure/ChapterCompleteView.h"
+#include <climits>
 #include <ctime>
 #include <gmock/gmock.h>
 
@@ -128,6 +130,33 @@ TEST_F(Adventure, NewLevelsAreNotLostWithThePage) {
   menu().ChangeToSub(E_DEFAULTMENU);
   d.step(1);
   EXPECT_EQ(d.text("label_levelto"), "17");
+}
+
+TEST_F(Adventure, TheHighestDifficultyIsTheLast) {
+  openRun();
+  answerWith("<KOVARIS code='0'><chaplist><chap><id>1</id><hardLevel>16</hardLevel><roundid>1</roundid><subroundid>1</subroundid></chap></chaplist>"
+             "<award type='2'><cardlist dropid='0'/><coin>40</coin></award></KOVARIS>");
+  next();
+  d.step(2);
+  EXPECT_EQ(d.text("label_rewardvalue"), "40");
+  d.step(3);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_GAMELEVELLIST);
+}
+
+TEST_F(Adventure, ThePurseFollowsThePlayer) {
+  openRun();
+  profile().m_gold = 1234;
+  d.frame(2);
+  EXPECT_EQ(d.text("label_goldvalue"), "1234");
+}
+
+TEST_F(Adventure, AnAbsurdDefenceIsHeldInRange) {
+  auto opponent = tableRow<Struct_Ninjainfo>(1);
+  opponent.m_npc_defensemin = 4000000000u;
+  put(opponent);
+  Struct_Roundinfo place;
+  place.m_npc1 = opponent.m_id;
+  EXPECT_EQ(HardRun::defenceOf(place), INT_MAX);
 }
 
 TEST_F(Adventure, ChaptersOpenWhenTheyArePassed) {

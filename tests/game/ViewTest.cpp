@@ -166,7 +166,7 @@ TEST_F(Views, TheHeaderShowsThePlayersValues) {
   const unsigned nodes = header->childCount();
   profile.m_gold = 1000;
   profile.m_viplevel = 99;               // has no badge
-  page->InitNormalHeader();
+  d.frame();                             // it follows by itself
   EXPECT_EQ(d.text("label_goldval"), "1000");
   EXPECT_EQ(header->childCount(), nodes);
   std::vector<float> bars;

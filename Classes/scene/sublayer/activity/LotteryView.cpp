@@ -19,6 +19,7 @@ bool CLotteryView::init() {
   setContentSize(kSize);
   addLayout("activity/LotteryView", kSize);
   InitUI();
+  schedule(&CLotteryView::showGold, 0);  // some is bought, too
   return true;
 }
 
@@ -31,11 +32,13 @@ void CLotteryView::InitUI() {
 void CLotteryView::InitContent() {
   m_level = LotteryLevel::next();
   m_returned = 0;
-  setLabelText("label_havegold", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold);
+  showGold();
   setLabelText("label_resttime", m_level.left);
   setLabelText("label_investgold", m_level.investment);
   setLabelText("label_awardgold", m_level.leastReturn);
 }
+
+void CLotteryView::showGold(float) { setLabelText("label_havegold", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold); }
 
 // ---- a round
 

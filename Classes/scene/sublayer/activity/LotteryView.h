@@ -23,6 +23,7 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
 
 private:
+  void showGold(float = 0);
   void ClickConfirm(engine::Object*, unsigned);
   void RollRoundEnd(CRollDigit*);
   void RollNumberEnd();

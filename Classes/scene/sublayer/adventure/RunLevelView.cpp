@@ -96,7 +96,7 @@ void CRunLevelView::showPlace() {
   const Struct_Roundinfo row = story.dravik_GetRoundInfoByRow(first ? first + m_place.subRoundId - 1 : 0);
   CPlayingRoundMgr::get().dravik_InitWithData(row);
   setLabelText("label_storyname", tableRow<Struct_Storyinfo>(m_place.chapterId).m_storyname);
-  setLabelText("label_hardlevel", HardRun::levelName(m_place.hardLevel));
+  setLabelText("label_hardlevel", HardRun::levelName(std::min(m_place.hardLevel, HardRun::highestLevel())));
   setLabelText("label_roundname", row.m_roundname);
   setLabelText("label_needpower", int(row.m_needpower));
   initPowerAndExp();
@@ -108,6 +108,11 @@ void CRunLevelView::playProgressAnimation(int subRound) {
   const int percent = std::clamp(20 * subRound - 20, 0, 100);
   setLabelText("label_levelstate", format("%d%%", percent));
   if (m_progress) m_progress->run(act::sequence({act::delay(0.5f), act::progressTo(0.5f, float(percent))}));
+}
+
+// What a step has brought is shown after the run.
+void CRunLevelView::InitNormalHeader() {
+  if (m_state == Idle) initPowerAndExp();
 }
 
 void CRunLevelView::initPowerAndExp() {
@@ -233,6 +238,12 @@ void CRunLevelView::readRun(const XmlElement& reply) {
   if (!m_hasResult) showPlace();
 }
 
+void CRunLevelView::leaveAtTheEnd() {
+  if (m_isOver || !isVisible() || m_place.hardLevel <= HardRun::highestLevel()) return;
+  m_isOver = true;
+  MainMenuPort::get().ChangeToSub(E_GAMELEVELLIST);
+}
+
 // ---- its result
 
 void CRunLevelView::update(float dt) {
@@ -254,7 +265,7 @@ void CRunLevelView::update(float dt) {
       letGoOn();
       m_state = Idle;
       return;
-    case Idle: return;
+    case Idle: return leaveAtTheEnd();
     case Closed: m_state = Idle;
   }
 }

@@ -22,7 +22,7 @@ public:
   void onEnterTransitionDidFinish() override;
   void onExit() override;
   void update(float dt) override;
-  void InitNormalHeader() override {}    // it shows the player's values in its own way
+  void InitNormalHeader() override;
   void onMenuCallBack(CUIMessger*) override;
   void onStepNext() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
@@ -40,6 +40,7 @@ private:
   void request(Command, int type = -1);
   void readRun(const XmlElement& reply);
   void letGoOn();
+  void leaveAtTheEnd();
 
   void RoundReward();
   bool HasEnoghBodyVal() const;
@@ -64,6 +65,7 @@ private:
   float m_runTime = 0;                   // since the step began; then, until the next one can begin
   bool m_hasResult = false;              // of the step that is being run
   bool m_hasOpponent = false;
+  bool m_isOver = false;                 // the highest difficulty has been passed
   bool m_isWaiting = false;              // for a step: the next one cannot begin
   std::deque<std::pair<int, int>> m_levelUps;  // wait until the player stands still
   engine::Weak<engine::ProgressBar> m_energy, m_exp, m_progress;

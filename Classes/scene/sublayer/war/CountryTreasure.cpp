@@ -1,4 +1,5 @@
 #include "scene/sublayer/war/CountryTreasure.h"
+#include "engine/base/Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/scene/NineSlice.h"
 #include "engine/scene/Sprite.h"
@@ -154,23 +155,27 @@ void CCountryTreasure::readGuard(const XmlElement& reply) {
 void CCountryTreasure::coolDownEnded() {
   m_bank.restTime = 0;
   m_state = m_bank.snatchState();
-  CPlayerDataMgr::get().dravik_AddGold(-m_coolDownPrice);
+  CPlayerDataMgr::get().dravik_AddGold(engine::negated(m_coolDownPrice));
   InitContent();
 }
 
 // ---- what is shown
 
 void CCountryTreasure::InitContent() {
-  const CProfileData& player = profile();
   for (const auto& [label, value] : {std::pair{"label_country_treasure", m_bank.countryTreasureCount}, {"label_handin_silver", m_treasureValue},
-                                     {"label_my_treasure", m_bank.myTreasure}, {"label_resttime", m_bank.restAttackCount},
-                                     {"label_gold", player.m_gold}, {"label_silver", player.m_silver}})
+                                     {"label_my_treasure", m_bank.myTreasure}, {"label_resttime", m_bank.restAttackCount}})
     setLabelText(label, value);
-  setFrame("sprite_country_label", get(CProfileData::dravik_GetCountryLabel(player.m_countrytype)));
-  setFrame("sprite_country_icon", get(CProfileData::dravik_GetCountryIcon(player.m_countrytype)));
+  InitNormalHeader();
+  setFrame("sprite_country_label", get(CProfileData::dravik_GetCountryLabel(profile().m_countrytype)));
+  setFrame("sprite_country_icon", get(CProfileData::dravik_GetCountryIcon(profile().m_countrytype)));
   showDefeats();
   showGuardButton();
   showCoolDown();
+}
+
+void CCountryTreasure::InitNormalHeader() {
+  setLabelText("label_gold", profile().m_gold);
+  setLabelText("label_silver", profile().m_silver);
 }
 
 // As many as the layout has places for.

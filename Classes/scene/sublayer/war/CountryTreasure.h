@@ -18,7 +18,7 @@ public:
 
   bool init() override;
   void InitUI() { InitContent(); }
-  void InitNormalHeader() override {}    // it shows gold and silver itself
+  void InitNormalHeader() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
   void onHttpRequestCompleted(CKVRequest*) override;
   void onMenuCallBack(CUIMessger*) override;

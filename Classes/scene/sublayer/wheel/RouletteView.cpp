@@ -57,7 +57,7 @@ void CRouletteView::onHttpRequestCompleted(CKVRequest* request) {
 // ---- what it shows
 
 void CRouletteView::InitUI() {
-  showPurse();
+  InitNormalHeader();
   showPrizes();
   setLabelText("label_score", m_wheel.pointsPerSpin);
   setLabelText("label_super_award", m_wheel.jackpot);
@@ -71,7 +71,7 @@ void CRouletteView::InitUI() {
   if (isOpen) schedule(&CRouletteView::UpdateTimer, 1);
 }
 
-void CRouletteView::showPurse() {
+void CRouletteView::InitNormalHeader() {
   const CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   setLabelText("label_gold", profile.m_gold);
   setLabelText("label_silver", profile.m_silver);
@@ -120,7 +120,6 @@ void CRouletteView::ShowBox() {
   m_light.UnhighlightAllItem();
   const FightReward reward = m_wheel.result()->reward;
   m_wheel.giveResult();
-  showPurse();
   const auto box = engine::make<CDialogShowBox>();
   box->SetRewardData(reward);
   box->CheckFirstShow();

@@ -11,6 +11,7 @@ public:
   void SetCurrentScore(int points) { m_wheel.points = points; }
 
   bool init() override;
+  void InitNormalHeader() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
   void onHttpRequestCompleted(CKVRequest*) override;
   void onMenuCallBack(CUIMessger*) override;
@@ -23,7 +24,6 @@ private:
   void StartRequest(int command, Request);
 
   void InitUI();
-  void showPurse();
   void showPrizes();
   void UpdateFreeTimes();
   void showRestTime();
