@@ -1,4 +1,5 @@
 #include "gameobj/CountryWar.h"
+#include "Saturate.h"
 #include "gameobj/ConfigMgr.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
@@ -44,6 +45,8 @@ void WarData::read(const XmlElement& reply) {
     static_cast<WarPreview&>(*this) = WarPreview(preview);
     coolDown = std::max(preview.attribute("fightlefttime").number(coolDown), 0);
     coolDownPrice = preview.attribute("curintercost").number(coolDownPrice);
+    const TextValue untilEnd = preview.attribute("endtime");
+    end = untilEnd ? std::time(nullptr) + untilEnd.number() : 0;
   }
   readAll(reply.child("user"), kPlayerFields, *this);
   const XmlElement countries = reply.child("country");
@@ -55,6 +58,7 @@ void WarData::read(const XmlElement& reply) {
 void WarData::countToEnd() {
   constexpr int endOfWar = 8;            // in the general settings: seconds after midnight
   const std::time_t now = std::time(nullptr);  // of the device, as the server's war goes by it
+  if (end) return void(restTime = saturate(double(end - now)));
   std::tm clock{};
   localtime_r(&now, &clock);
   restTime = CConfigMgr::dravik_GetValue(endOfWar) - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);

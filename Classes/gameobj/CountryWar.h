@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <ctime>
 #include <string>
 
 class XmlElement;
@@ -44,6 +45,7 @@ struct WarData : WarPreview {
   int myCountryKills = 0, enemyKills = 0;
   int coolDown = 0;                      // seconds until the next attack
   int coolDownPrice = 0;                 // in gold
+  std::time_t end = 0;                   // if the server has told it
   AutoBuy autoBuy;
 };
 

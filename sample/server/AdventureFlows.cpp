@@ -8,6 +8,7 @@
 static constexpr int kMealIsOver = 10015, kNoProgress = 40001;
 
 static int content(int id, const char* column) { return World::number("roundinfo", id, column); }
+static int highestLevel() { return World::number("normalconfig", 59, "m_configval"); }
 
 namespace {
 
@@ -55,8 +56,8 @@ static int showProgress(Call& call) {
 }
 
 static bool standsAt(const Call& call, const Place& place) {
-  return place.chapter >= 1 && place.chapter < call.role->number("chapter") && call.number("Type") == place.level
-      && call.number("CurTime") == place.round && call.number("CurSubTime") == place.sub;
+  return place.chapter >= 1 && place.chapter < call.role->number("chapter") && place.level <= highestLevel()
+      && call.number("Type") == place.level && call.number("CurTime") == place.round && call.number("CurSubTime") == place.sub;
 }
 
 static Team opponents(int row, int level) {

@@ -69,7 +69,7 @@ static int showChapter(Call& call) {
     call.values["stages"] += "<stage stageid=\"" + std::to_string(count) + "\"" + Stage(role, chapter, count).attributes() + "/>\n";
   }
   call.tell("bonus", bonusLeft(role, chapter));
-  call.tell("reached", chapter < current ? count : role.number("stage"));
+  call.tell({{"reached", role.number("stage")}, {"last", chapter < current ? count : role.number("stage")}});
   return 0;
 }
 

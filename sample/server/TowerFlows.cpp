@@ -30,7 +30,8 @@ static int showTowers(Call& call) {
   int open = 0;
   for (int tower = 1; tower <= towers() && progress(*call.role, tower); ++tower) {
     ++open;
-    call.values["towers"] += element("dup", element("chapid", tower) + element("process", progress(*call.role, tower))) + "\n";
+    const int told = std::min(progress(*call.role, tower), tower == towers() ? kFloors : kDone);  // the last boss always waits
+    call.values["towers"] += element("dup", element("chapid", tower) + element("process", told)) + "\n";
   }
   call.tell("open", open);
   return 0;
@@ -44,8 +45,9 @@ static bool canFight(const Role& role, int tower, int floor) {
 
 static int climb(Call& call) {
   Role& role = *call.role;
-  const int tower = call.number("Chap"), floor = call.number("Round"), row = (tower - 1) * kFloors + floor;
+  const int tower = call.number("Chap"), floor = call.number("Round");
   if (tower < 1 || tower > towers() || floor < 1 || !canFight(role, tower, floor)) return kWrongFloor;
+  const int row = (tower - 1) * kFloors + floor;
   const bool isNew = progress(role, tower) == floor, isBoss = floor == kFloors;
   const auto value = [row](const char* column) { return World::number("towerfloor", row, column); };
   const Fight fight(teamOf(role), {npcsOf("towerfloor", row, 7, isBoss)});

@@ -6,7 +6,7 @@
 #include "World.h"
 #include "engine/base/Text.h"
 
-static constexpr int kCooling = 160002, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017;
+static constexpr int kCooling = 160002, kNotBegun = 150004, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017;
 static constexpr int kShort = 10 * 60, kPause = 60, kCoolDown = 30;  // in seconds
 static constexpr int kMerit = 10, kMeritOfDefence = 2, kRevivals = 3, kClearPrice = 10;
 static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}, {80, 6}};
@@ -22,10 +22,23 @@ static int endAfter(int begin) {
   return begin + (left > 0 ? left : kShort);
 }
 
+static int secondsFought(const Role& role) { return std::max(std::min(now(), role.number("war.ends")) - role.number("war.begins"), 0); }
+
+// Somebody comes for the player every half minute, and every third of them wins.
+static constexpr int kAttackEvery = 30;
+static int attacksOn(const Role& role) { return secondsFought(role) / kAttackEvery; }
+
+static void payForDefences(Role& role) {
+  role.add("warpower", (attacksOn(role) - role.number("war.defended")) * kMeritOfDefence);
+  role.set("war.defended", attacksOn(role));
+}
+
 // There is one whenever somebody looks: it is declared, begins after "war.calm" seconds, ends, and soon comes the next.
 static int beginOfWar(Role& role) {
+  if (role.number("war.begins")) payForDefences(role);
   if (role.number("war.begins") && now() < role.number("war.ends") + kPause) return role.number("war.begins");
-  for (const char* field : {"kills", "batter", "fights", "cooling", "revivals", "chest", "auto"}) role.set(std::string("war.") + field, 0);
+  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto"})
+    role.set(std::string("war.") + field, 0);
   const int begin = now() + role.number("war.calm");
   role.set("war.begins", begin);
   role.set("war.ends", endAfter(begin));
@@ -34,18 +47,12 @@ static int beginOfWar(Role& role) {
 
 static int endOfWar(Role& role) { return beginOfWar(role), role.number("war.ends"); }
 static CoolDown coolDownOf(Role& role) { return {role, "war.cooling"}; }
-static bool isUnderWay(Role& role) { return now() >= beginOfWar(role) && now() < endOfWar(role); }
-static int secondsFought(Role& role) { return std::max(std::min(now(), endOfWar(role)) - beginOfWar(role), 0); }
 
 struct Kills { int own, enemy; };
-static Kills killsOf(Role& role) {
+static Kills killsOf(const Role& role) {
   const int past = secondsFought(role);
   return {role.number("war.kills") + past / 7, past / 9};
 }
-
-// Somebody comes for the player every half minute, and every third of them wins.
-static constexpr int kAttackEvery = 30;
-static int attacksOn(Role& role) { return secondsFought(role) / kAttackEvery; }
 
 // Others have fought the more, the higher their level.
 static constexpr double kKillsOfLevel = 0.5;
@@ -64,8 +71,9 @@ static int showWar(Call& call) {
   const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role), score = kills * kMerit + attacked * kMeritOfDefence;
   const auto [own, enemy] = killsOf(role);
   tellCountries(call);
-  call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"cooling", coolDownOf(role).left()},
-             {"clear_price", kClearPrice}, {"revivals", kRevivals + role.number("war.revivals")}, {"auto", role.number("war.auto")},
+  call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"until_end", secondsUntil(endOfWar(role))},
+             {"cooling", coolDownOf(role).left()}, {"clear_price", kClearPrice},
+             {"revivals", kRevivals + role.number("war.revivals")}, {"auto", role.number("war.auto")},
              {"own_kills", own}, {"enemy_kills", enemy}, {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
              {"score", score}, {"score_rank", rankOf(role, score, kKillsOfLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, kKillsOfLevel)},
              {"attacked", attacked}, {"attacked_rank", rankOf(role, attacked, kKillsOfLevel)}, {"attacked_merit", attacked * kMeritOfDefence}});
@@ -81,14 +89,15 @@ static const Record& opponentOf(const Role& role, int turn) {
 
 static int attack(Call& call) {
   Role& role = *call.role;
-  if (!isUnderWay(role)) return kWarIsOver;
+  if (now() < beginOfWar(role)) return kNotBegun;
+  if (now() >= endOfWar(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
   if (!isAuto && coolDownOf(role).left()) return kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);
   role.set("war.batter", fight.isWon() ? role.number("war.batter") + 1 : 0);
   role.add("war.kills", fight.isWon());
-  role.add("warpower", kMerit);
+  role.add("warpower", fight.isWon() ? kMerit : 0);
   role.set("war.last", fight.isWon() ? now() : -now());
   if (!isAuto) coolDownOf(role).begin(kCoolDown);
   call.tell("batter", role.number("war.batter"));
@@ -107,8 +116,8 @@ static int sell(Call& call, int price) {
 static int buyAutoWar(Call& call) {
   const int type = std::max(call.number("AutoType"), 1);
   if (type > int(std::size(kAutoWars))) return kUnknownThing;
+  if (now() >= endOfWar(*call.role)) return kWarIsOver;
   if (const int code = sell(call, kAutoWars[type - 1].price)) return code;
-  beginOfWar(*call.role);
   call.role->set("war.auto", 1);
   call.role->add("war.revivals", kAutoWars[type - 1].revivals);
   return 0;
@@ -125,8 +134,8 @@ static int revive(Call& call) { return sell(call, World::number("normalconfig", 
 
 static int showResult(Call& call) {
   Role& role = *call.role;
-  const auto [own, enemy] = killsOf(role);
   const bool isOver = now() >= endOfWar(role);  // else there is one from before the player came
+  const auto [own, enemy] = killsOf(role);
   call.tell("own_kills", isOver ? own : 96);
   call.tell("enemy_kills", isOver ? enemy : 81);
   call.tell("enemy", countryAt(role, 1));
@@ -163,12 +172,13 @@ static int showKillers(Call& call) {
 }
 
 static int showDefenders(Call& call) {
+  beginOfWar(*call.role);
   const int attacked = attacksOn(*call.role);
   return showFighters(call, attacked, attacked * kMeritOfDefence);
 }
 
 // The moments at which something happens, out of those that the player has not heard of; they are the messages' ids.
-static int firstMoment(int heardOf, int every, int most) { return std::max(heardOf / every + 1, now() / every - most + 1) * every; }
+static int firstMoment(int heardOf, int every, int most) { return std::max(std::min(heardOf, now()) / every + 1, now() / every - most + 1) * every; }
 
 static std::string messageText(int id, const std::string& from, int fromCountry, const std::string& to, int toCountry, const std::string& more) {
   return element("warmsg", element("id", id) + element("fromnick", engine::escapeXml(from)) + element("fromcountry", fromCountry)
@@ -193,16 +203,18 @@ static int tellNews(Call& call) {
 static int tellOwnFights(Call& call) {
   Role& role = *call.role;
   const std::string& nick = role.record().at("nick");
-  const int heardOf = call.number("UserMaxId"), own = countryAt(role, 0);
-  const auto scores = [](bool isWon, int score) { return element("iswin", isWon) + element("score", score) + element("powernum", isWon ? kMerit : kMeritOfDefence); };
-  for (int at = firstMoment(heardOf, kAttackEvery, 8); at <= now(); at += kAttackEvery) {
-    const Record& from = opponentOf(role, at / kAttackEvery);
-    call.values["messages"] += messageText(at, from.at("nick"), numberIn(from, "country"), nick, own, scores(at / kAttackEvery % 3, 2));
+  const int begin = beginOfWar(role), heardOf = std::clamp(call.number("UserMaxId"), begin, std::max(begin, now())), own = countryAt(role, 0);
+  const auto scores = [](bool isWon, int merit) { return element("iswin", isWon) + element("score", merit) + element("powernum", merit); };
+  const int attacks = attacksOn(role);
+  for (int turn = std::max((heardOf - begin) / kAttackEvery, attacks - 8) + 1; turn <= attacks; ++turn) {
+    const Record& from = opponentOf(role, turn);
+    call.values["messages"] += messageText(begin + turn * kAttackEvery, from.at("nick"), numberIn(from, "country"), nick, own,
+                                           scores(turn % 3, kMeritOfDefence));
   }
   const int last = role.number("war.last"), at = std::abs(last);
   if (at <= heardOf || !last) return 0;
   const Record& to = opponentOf(role, role.number("war.fights") - 1);
-  call.values["messages"] += messageText(at, nick, own, to.at("nick"), numberIn(to, "country"), scores(last > 0, 10));
+  call.values["messages"] += messageText(at, nick, own, to.at("nick"), numberIn(to, "country"), scores(last > 0, last > 0 ? kMerit : 0));
   return 0;
 }
 

@@ -32,6 +32,13 @@ TEST(WarData, KnowsUpToThreeRealCountriesOnASide) {
   EXPECT_THAT(enemies(id(0) + id(1) + id(2) + id(3)), testing::ElementsAre(0, 1, 2));
 }
 
+TEST(WarData, CountsToTheEndThatTheServerTells) {
+  WarData war;
+  war.read(XmlReply("<r><preview open='1' resttime='0' endtime='90'/></r>").root());
+  war.countToEnd();
+  EXPECT_NEAR(war.restTime, 90, 2);
+}
+
 int merge(WarMessageList& list, int first, int last) {
   std::string messages = "<list>";
   for (int id = last; id >= first; --id) messages += "<warmsg><id>" + std::to_string(id) + "</id></warmsg>";

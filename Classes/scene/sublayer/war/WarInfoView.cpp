@@ -1,4 +1,5 @@
 #include "scene/sublayer/war/WarInfoView.h"
+#include "engine/base/Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Control.h"
 #include "gameobj/ConfigMgr.h"
@@ -22,7 +23,7 @@ enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  /
 static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 
 static void payGold(int price) {
-  player().dravik_AddGold(-price);
+  player().dravik_AddGold(engine::negated(price));
   MainMenuPort::get().refreshHeader();
 }
 
@@ -92,6 +93,7 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
 
 void CWarInfoView::readWar(const XmlElement& reply) {
   m_war.read(reply);
+  if (reply.child("user")) player().dravik_GetPlayerInfoData()->m_warpower = m_war.curPower;
   m_isAutoShown = m_war.autoWar && (m_isAutoShown || m_isFirstData);
   if (reply.child("preview") && !isUnderWay() && !std::exchange(m_isResultAsked, true)) LoadWarResult();
   UpdateUI();

@@ -1,0 +1,83 @@
+#include "Flows.h"
+#include "Moments.h"
+#include "SampleData.h"
+#include "utils/XmlReader.h"
+#include <climits>
+
+// A player of the sample server, whose record the test sets and whose requests it plays without a connection.
+struct SampleRules : SampleData {
+  int ask(const std::string& request, const Record& fields = {}) {
+    Call call{fields, players, {}, request, {}};
+    const int code = perform(call);
+    told = call.values;
+    return code;
+  }
+  void set(const std::string& field, int value) { player[field] = std::to_string(value); }
+  void setWar(int begin, int end) { set("war.begins", now() + begin), set("war.ends", now() + end); }
+
+  Players players{""};
+  Record& player = players.addRole({{"uid", ""}, {"area", ""}, {"nick", "阿霁"}, {"country", "3"}, {"card", "55"}}, "grown");
+  Record told;                           // with the last answer
+};
+
+TEST_F(SampleRules, AWarIsFoughtInItsTime) {
+  const struct { int begin, end, attack, autoWar; } cases[] = {{60, 600, 150004, 0}, {-5, 600, 0, 0}, {-600, -5, 150006, 150006}};
+  for (const auto& war : cases) {
+    setWar(war.begin, war.end);
+    const int gold = numberIn(player, "gold");
+    EXPECT_EQ(ask("kv_w_warnew-4103", {{"AutoType", "1"}}), war.autoWar) << war.begin;
+    EXPECT_EQ(numberIn(player, "gold"), gold - (war.autoWar ? 0 : 20)) << war.begin;
+    EXPECT_EQ(ask("kv_w_warnew-4102"), war.attack) << war.begin;
+  }
+}
+
+TEST_F(SampleRules, TheWarGivesTheMeritThatItsReportsTellOf) {
+  const int before = numberIn(player, "warpower");
+  setWar(-95, 600);                      // three have come for the player
+  for (int attacks : {0, 1}) {
+    if (attacks) ask("kv_w_warnew-4102");
+    ask("kv_r_warmsgnew-7701");
+    int merit = 0, reports = 0;
+    const XmlReply reply("<r>" + told["messages"] + "</r>");
+    for (const XmlElement& report : reply.root().children("warmsg")) merit += report.child("powernum").number(), ++reports;
+    EXPECT_EQ(reports, 3 + attacks);
+    EXPECT_EQ(numberIn(player, "warpower"), before + merit);
+  }
+}
+
+TEST_F(SampleRules, WhoHasHeardOfEverythingHearsNothing) {
+  setWar(-95, 600);
+  for (const char* request : {"kv_r_warmsgnew-7700", "kv_r_warmsgnew-7701"}) {
+    const std::string all = std::to_string(INT_MAX);
+    EXPECT_EQ(ask(request, {{"MaxId", all}, {"UserMaxId", all}}), 0);
+    EXPECT_EQ(told["messages"], "") << request;
+  }
+}
+
+TEST_F(SampleRules, AHardRunEndsAtTheHighestDifficulty) {
+  for (int level : {15, 16}) {
+    set("hard.1.level", level);
+    const Record place{{"Type", std::to_string(level)}, {"CurChapter", "1"}, {"CurTime", "1"}, {"CurSubTime", "1"}};
+    EXPECT_EQ(ask("kv_w_adventure-2606", place), level == 15 ? 0 : 40001);
+  }
+}
+
+TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
+  for (int tower = 1; tower <= 20; ++tower) set("tower." + std::to_string(tower), 8);
+  ask("kv_r_dup-7000");
+  const XmlReply reply("<r>" + told["towers"] + "</r>");
+  const auto towers = reply.root().children("dup");
+  ASSERT_GT(towers.size(), 1u);
+  EXPECT_EQ(towers.front().child("process").number(), 8);
+  EXPECT_EQ(towers.back().child("process").number(), 7);
+  EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(towers.size())}, {"Round", "7"}}), 0);
+  EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(INT_MAX)}, {"Round", "7"}}), 140001);
+}
+
+TEST_F(SampleRules, AnOldChapterTellsHowFarThePlayerIs) {
+  set("chapter", 3), set("stage", 2);
+  for (const char* chapter : {"1", "3"}) {
+    EXPECT_EQ(ask("kv_w_pve-2", {{"ChapID", chapter}}), 0);
+    EXPECT_EQ(told["reached"], "2") << chapter;
+  }
+}
