@@ -1,3 +1,3 @@
 function showDialogBoxForActiveTeam()
-  require("dialogs").message("队伍说明", "进攻队伍用于闯关和挑战他人，\n防守队伍在别人挑战你时出战。")
+  require("dialogs").message("队伍说明", "第一队伍和第二队伍中，打勾的出战：\n进攻和防守都由它上场。")
 end
