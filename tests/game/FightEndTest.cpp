@@ -1,5 +1,6 @@
 #include "MenuWindow.h"
 #include "engine/platform/Files.h"
+#include "engine/scene/Sprite.h"
 #include "gameobj/AwardCards.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/FightResultData.h"
@@ -213,6 +214,16 @@ TEST_F(FightEnd, ADefeatAdvisesByLevel) {
     EXPECT_EQ(shown, std::vector<std::string>(all.end() - count, all.end()));
     EXPECT_EQ(bool(d.node("spr_bk_btn4")), count > 3);
     EXPECT_EQ(bool(d.node("sprite_bodyicon")), level != 51) << "it cost nothing";
+    screen->removeFromParent();
+  }
+}
+
+TEST_F(FightEnd, ADefeatShowsWhatKindOfStrengthItCost) {
+  for (int type : {int(FT_GameRound), int(FT_FIGHT), int(FT_PLUNDER), int(kFightUnknown)}) {
+    const auto screen = end<CNewResultFailView>(type);
+    const auto* sign = as<Sprite>(d.node("sprite_bodyicon"));
+    ASSERT_TRUE(sign);
+    EXPECT_EQ(sign->frame(), Frames::get(type == FT_GameRound ? "com_text_body" : "com_text_fight")) << type;
     screen->removeFromParent();
   }
 }

@@ -29,6 +29,7 @@ void CNewResultFailView::InitUI() {
   const FightReward& reward = *fight().dravik_GetRewardData();
   const bool isDuel = fight().dravik_GetFightType() == FT_FIGHT, isStage = fight().dravik_GetFightType() == FT_GameRound;
   const int energy = isStage ? reward.m_bodyvalue : reward.m_fightvalue;
+  if (!isStage) setFrame("sprite_bodyicon", engine::Frames::get("com_text_fight"));
   if (isDuel) showDuelSigns();
   LabelHelper::setIntegerVal(getNode("label_getexp"), reward.m_exp);
   LabelHelper::setIntegerVal(getNode("label_getgold"), isDuel ? reward.m_merit : reward.m_gold);
