@@ -1,4 +1,5 @@
 #include "Flows.h"
+#include "Moments.h"
 #include "engine/base/Text.h"
 #include <sodium.h>
 
@@ -123,6 +124,7 @@ static int createRole(Call& call) {
     if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
     Record role{{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}};
     if (area == kWarArea) role["level"] = "20";
+    if (area == kNewArea) role["joined"] = std::to_string(now());
     call.players.addRole(role, area == kNewArea ? "new" : "grown");
   }
   call.fill(*account);

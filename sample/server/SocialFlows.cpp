@@ -1,6 +1,7 @@
 #include "Cast.h"
 #include "Flows.h"
 #include "Moments.h"
+#include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
 #include <sstream>
@@ -64,6 +65,12 @@ static int inviteFriend(Call& call) {
 
 // ---- messages: those of starts/messages.json; the player's record tells which of them are read or gone
 
+// Of a start's messages: nobody has dealt with a player before he was there, nor in a feature that has not opened for him.
+static bool canHaveHappened(const Role& role, const Record& message, int time) {
+  return time >= role.number("joined")
+      && role.number("level") >= World::number("functionconfig", numberIn(message, "feature"), "m_needlevel");
+}
+
 enum Operation { kDelete = 1, kMarkRead = 2, kAccept = 4, kReject = 5 };
 enum State { kUnread, kRead, kGone };
 
@@ -73,7 +80,11 @@ static void show(Call& call, Record message) {
   const int state = call.role->number(stateField(message["ID"]));
   if (state == kGone) return;
   if (state == kRead) message["iStatus"] = "1";
-  if (message.count("hours")) message["iTime"] = std::to_string(now() - numberIn(message, "hours") * 60 * 60);
+  if (message.count("hours")) {
+    const int time = now() - numberIn(message, "hours") * 60 * 60;
+    if (message.count("from") && !canHaveHappened(*call.role, message, time)) return;
+    message["iTime"] = std::to_string(std::max(time, call.role->number("joined")));
+  }
   if (const Record* sender = Cast::find("uid", message["from"]))
     message.insert({{"fromuid", sender->at("uid")}, {"fromnick", sender->at("nick")}, {"fromlevel", sender->at("level")},
                     {"fromcountry", sender->at("country")}, {"fromninja", std::to_string(Cast::ninjas(*sender).front())},

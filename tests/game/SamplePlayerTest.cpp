@@ -58,6 +58,16 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
   EXPECT_EQ(card->dravik_GetLevel(), level);
 }
 
+TEST_F(SamplePlayer, HearsOnlyOfWhatCanHaveHappenedToHim) {
+  const auto messages = [this](int list) { return request("/kv_r_msg", list).root().child("msglist").children("msg").size(); };
+  login();                               // long there, but below the level of the country war
+  EXPECT_EQ(messages(1800), 3u);
+  loginAsNewPlayer();
+  EXPECT_EQ(messages(1800), 0u);
+  EXPECT_EQ(messages(1801), 0u);
+  EXPECT_EQ(messages(1802), 2u);
+}
+
 // From the first login on, with the chosen ninja and nothing else.
 TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
   loginAsNewPlayer();
