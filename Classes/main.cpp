@@ -2,6 +2,7 @@
 #include "Managers.h"
 #include "PlayerCheck.h"
 #include "engine/app/Play.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "layouts/Preview.h"
@@ -85,6 +86,7 @@ int main(int count, char** words) {
   if (!readOptions(count, words, config, wish) || (!wish.picture.empty() && wish.page.empty())) return usage(words[0]);
   if (!wish.picture.empty() || !wish.skeleton.empty()) config.offscreen = true;
   if (!wish.picture.empty()) return Preview(wish.page).savePicture(config, wish.picture);
+  srand48(long(engine::Clock::now()));   // whatever plays steps begins with draws of its own
   const std::unique_ptr<engine::Application> program = programFor(wish);
   return wish.steps.empty() ? program->run(config) : engine::play(*program, config, wish.steps, playerDifferences);
 }
