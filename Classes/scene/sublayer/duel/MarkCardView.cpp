@@ -64,6 +64,7 @@ void CMarkCardView::showState() {
   showNode("label_merge", state != MarkMerge::Finished);
   showNode("label_get", state == MarkMerge::Finished);
   showGrey("sprite_btn_com", state == MarkMerge::Incomplete || state == MarkMerge::Merging);
+  showGrey("btn_finish", state == MarkMerge::Incomplete || state == MarkMerge::Finished);
   const int seconds = m_merge.restTime();
   setLabelText("label_time", format("%02d:%02d:%02d", seconds / 3600, seconds / 60 % 60, seconds % 60));
 }
