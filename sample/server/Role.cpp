@@ -133,7 +133,7 @@ Strength Role::strength(int team, int slot) const {
     const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + value.number;
     if (mark)
       factor += World::fraction("markinfo", numberIn(*mark, "id"), "effectval" + effect)
-              + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * (numberIn(*mark, "level") - 1);
+              + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * numberIn(*mark, "level");
     for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
     sum[i] = int(sum[i] * factor) + (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
   }

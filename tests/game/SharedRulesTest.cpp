@@ -4,6 +4,7 @@
 #include "World.h"
 #include "gameobj/MaterialChoice.h"
 #include "gameobj/NewLife.h"
+#include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PotentialTraining.h"
 #include "gameobj/TakenAward.h"
@@ -102,6 +103,15 @@ TEST_F(SharedRules, ANinjaIsWorthInTheTeamWhatItsCardSays) {
                                             ninja->dravik_GetDefenseMin() + bonus.defense, ninja->dravik_GetDefenseMax() + bonus.defense,
                                             ninja->dravik_GetChakraMin() + bonus.chakra, ninja->dravik_GetChakraMax() + bonus.chakra})) << life;
   }
+}
+
+TEST_F(SharedRules, AMarkHelpsAsMuchAsItSays) {
+  const std::string ninja = add({{"type", "1"}, {"id", "23"}, {"level", "60"}, {"attri", "2"}}), mark = add({{"type", "5"}, {"id", "7"}, {"level", "30"}});
+  role.equip(0, 1, Role::InNinja, std::stoi(ninja));
+  const int before = role.strength(0, 1)[0];
+  role.equip(0, 1, Role::InMark, std::stoi(mark));
+  login();
+  EXPECT_NEAR(role.strength(0, 1)[0], before * (1 + card<CPlayerMark>(mark)->effect(2, 0) / 100), 1);
 }
 
 TEST_F(SharedRules, NobodyWhoFightsIsGivenForANewLife) {
