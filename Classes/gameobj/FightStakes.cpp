@@ -21,6 +21,7 @@ FightStakes FightStakes::ofPlunder() {
 
 std::string plunderChance(int targetLevel) {
   constexpr int below = 300;             // from there on the rows are for weaker ones
-  const int difference = std::clamp(targetLevel, 0, 9999) - profile().m_level;
+  const auto sane = [](int level) { return std::clamp(level, 0, 9999); };
+  const int difference = sane(targetLevel) - sane(profile().m_level);
   return tableRow<Struct_Plunderinfo>(difference < 0 ? below - difference : std::max(difference, 1)).m_prodesc;
 }

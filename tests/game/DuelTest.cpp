@@ -5,6 +5,7 @@
 #include "gameobj/OpponentPages.h"
 #include "scene/dlg/duel/PlunderPreView.h"
 #include "ui/CellScrollView.h"
+#include <limits>
 
 using namespace engine;
 
@@ -62,6 +63,8 @@ TEST_F(Duel, TheChanceDependsOnTheDifferenceOfLevels) {
   EXPECT_EQ(plunderChance(41), row(1));
   EXPECT_EQ(plunderChance(20), row(320));
   EXPECT_EQ(plunderChance(2000000000), "");
+  profile().m_level = std::numeric_limits<int>::min();
+  EXPECT_EQ(plunderChance(2), row(2));
 }
 
 TEST_F(Duel, AMarkGoesThroughItsStates) {
