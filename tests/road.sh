@@ -21,11 +21,19 @@ if [ -n "$clock" ]; then                 # a time zone in which it is just that 
   sign=${west%%[0-9]*} west=${west#-}
   export TZ=TST$sign$((west / 60)):$((west % 60))
 fi
-options=$(head_of options)
+options=$(head_of options) code=0
 [ "$road" = "${road%.again}" ] || options=${options/--unsteady/--unsteady 1}
-# shellcheck disable=SC2086 # options are words
-BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $options --play "$PWD/$road.txt" >"$road.log" 2>&1 && exit
-code=$?
+play() {
+  # shellcheck disable=SC2086 # options are words
+  { BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $options --play "$PWD/$road.txt" >>"$road.log" 2>&1; } 2>/dev/null
+}
+until play; do
+  code=$?
+  [ $code = 137 ] && grep -qx kill "$road.txt" || break
+  sed -i '1,/^kill$/d' "$road.txt"       # the next game plays what is left
+  options=$(sed 's/--unsteady\( [0-9]*\)\?//' <<<"$options") code=0
+done
+[ $code = 0 ] && exit
 if grep -qa 'Sanitizer: \|runtime error: ' "$road.log"; then sed -n '/Sanitizer: \|runtime error: /,$p' "$road.log" | head -n 40
 else tail -n 8 "$road.log"; fi | cut -c1-400
 echo "$PWD/$road.log has all that was logged"

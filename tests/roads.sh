@@ -6,6 +6,7 @@
 #   # player: gold=5 ... numbers that its role has from then on
 #   # clock: 12:30        the time of day at its beginning
 #   # options: ...       for ./run; a road with --unsteady is played a second time as NAME.again, with seed 1
+# What follows a "kill" is played by a new game, whose server is steady.
 set -eu
 here=$(cd "$(dirname "$0")/.." && pwd)
 out=$here/build/test/roads

@@ -4,6 +4,7 @@
 #include "engine/java/SystemDialog.h"
 #include "engine/scene/Stage.h"
 #include <cctype>
+#include <csignal>
 #include <cstdio>
 #include <fstream>
 #include <map>
@@ -118,6 +119,9 @@ static bool roam(Driver& driver, Words& words) {
   return !words.fail();
 }
 
+// As the system ends a program: nothing is written any more.
+static bool kill(Driver&, Words&) { return std::raise(SIGKILL) == 0; }
+
 static bool picture(Driver& driver, Words& words) { return driver.png(rest(words)); }
 
 static void report(Driver& driver, const Config& config) {
@@ -136,7 +140,7 @@ static bool isSound(Driver& driver, const StateCheck& check) {
 int play(Application& app, const Config& config, const std::string& file, const StateCheck& check) {
   static const std::map<std::string, bool (*)(Driver&, Words&)> steps{
       {"tap", tap},       {"hold", hold},     {"drag", drag}, {"touch", touch}, {"expect", expect}, {"absent", absent}, {"wait", wait},
-      {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}, {"roam", roam}};
+      {"picture", picture}, {"type", type}, {"key", key},   {"shake", shake}, {"answer", answer}, {"roam", roam},     {"kill", kill}};
   std::ifstream in(file);
   if (!in) {
     std::fprintf(stderr, "cannot read %s\n", file.c_str());

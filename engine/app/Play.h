@@ -16,7 +16,7 @@ using StateCheck = std::function<std::vector<std::string>(Driver&)>;
 //   expect SPOT TEXT               absent SPOT             wait SECONDS         picture FILE.png
 //   type TEXT                      key back|menu|enter|erase                    shake
 //   answer BUTTON                  of a system dialog      check                   # a remark
-//   roam SEED ACTIONS              at random, see Roam.h
+//   roam SEED ACTIONS              at random, see Roam.h           kill            the program, at once
 // SPOT is a MEMBER, or a "TEXT" that is shown, with its quotes; for drag also X Y, in hundredths of the window from
 // the lower left. tap and absent take a LAYOUT after it. "in TEXT" at the end of a line means the row of a list, or
 // the entry of a dialog, that shows this text: "tap sprite_move in Tom". Lists are turned over for it.
