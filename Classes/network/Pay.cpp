@@ -11,30 +11,30 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "utils/JsonReader.h"
+#include <algorithm>
 
-static constexpr int kGetOrder = 2400, kCheckOrder = 2401, kRedeem = 100001;
+static constexpr int kGetOrder = 2400, kCheckOrder = 2401, kRedeem = 100001, kPlayer = 1301;
 static constexpr int kInProgress = 250006, kTooSoon = 250009;
+static constexpr int kMostChecks = 20, kMostTries = 10;
+static constexpr float kPause = 10;
 
-// Another player may have logged in before an answer comes.
-static std::string currentPlayer() { return CNetUser::get().GetUserID() + "@" + std::to_string(CNetUser::get().GetAreaID()); }
+// Another player may have logged in before an answer comes, or nobody.
+static bool isOpen(const engine::Weak<MainMenuPort>& menu) { return menu && menu.get() == MainMenuPort::running(); }
 
 // ---- the order
 
 void Pay::pay(const std::string& fee, const std::string& gamesvr, const std::string& subject, const std::string& itemId,
               const std::string& type, const std::string& ptType, const engine::Callback<>& delivered) {
-  m_order = {{"fee", fee}, {"gamesvr", gamesvr}, {"subject", subject}, {"itemId", itemId}, {"ptType", ptType}};
   m_delivered = delivered;
-  begin(type);
+  begin({{"fee", fee}, {"gamesvr", gamesvr}, {"subject", subject}, {"itemId", itemId}, {"ptType", ptType}}, type);
 }
 
-void Pay::pay(Order& order) {
-  m_order = order;
-  begin(m_order["type"]);
-}
+void Pay::pay(Order& order) { begin(order, order["type"]); }
 
-void Pay::begin(const std::string& type) {
-  m_buyer = currentPlayer();
-  GetOrder(type, m_order["ptType"], TextValue(m_order["itemId"].c_str()).number(), this)->busy();
+void Pay::begin(Order order, const std::string& type) {
+  static int begun = 0;
+  GetOrder(type, order["ptType"], TextValue(order["itemId"].c_str()).number(), this)->SetRequestType(++begun)->busy();
+  m_purchases[begun] = {std::move(order), m_delivered, MainMenuPort::running()};
 }
 
 CKVRequest* Pay::GetOrder(const std::string& type, const std::string& ptType, int itemId, CKVNetDelegate* receiver) {
@@ -42,13 +42,20 @@ CKVRequest* Pay::GetOrder(const std::string& type, const std::string& ptType, in
       .add("ItemId", itemId).sendToArea("/kv_w_tu_payorder");
 }
 
-void Pay::openStore(const std::string& orderNumber) {
+void Pay::openStore(Purchases::node_type purchase, const std::string& orderNumber) {
   if (orderNumber.empty()) return;
-  m_order["dealseq"] = orderNumber;
-  Order order = m_order;
+  purchase.mapped().state = Purchase::InStore;
+  purchase.mapped().order["dealseq"] = orderNumber;
+  Order order = purchase.mapped().order;
+  m_purchases.insert(std::move(purchase));
   order["type"] = orderType();
   order["uid"] = CNetUser::get().GetUserID();
   SDKHelper::sharedSDKHelper()->pay(order, this, CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level);
+}
+
+Pay::Purchases::node_type Pay::leaveStore() {
+  const auto newest = std::find_if(m_purchases.rbegin(), m_purchases.rend(), [](const auto& each) { return each.second.state == Purchase::InStore; });
+  return newest == m_purchases.rend() ? Purchases::node_type() : m_purchases.extract(newest->first);
 }
 
 // ---- the check
@@ -57,42 +64,37 @@ CKVRequest* Pay::CheckOrder(const std::string& number, CKVNetDelegate* receiver)
   return RequestForm(receiver, this).common().command(kCheckOrder).add("DealNo", number.c_str()).sendToArea("/kv_r_tu_checkorder");
 }
 
+void Pay::check(const Purchases::value_type& purchase) {
+  const auto& [type, bought] = purchase;
+  if (bought.state == Purchase::Checked && isOpen(bought.menu)) CheckOrder(bought.order.at("dealseq"), this)->SetRequestType(type);
+}
+
 void Pay::ReCheckOrder(float) {
-  if (m_buyer == currentPlayer()) CheckOrder(m_order["dealseq"], this);
+  for (const auto& purchase : m_purchases) check(purchase);
 }
 
 // A payment that is sure is followed by its receipt.
 void Pay::didPayFinish(bool sure) {
+  Purchases::node_type purchase = leaveStore();
   if (sure) return MainMenuPort::get().ShowTextTip("Payment Success");
-  forget();
-  CheckOrder(m_order["dealseq"], this);
+  if (!purchase) return;
+  purchase.mapped().state = Purchase::Checked;
+  check(*m_purchases.insert(std::move(purchase)).position);
 }
 
 void Pay::onHttpRequestCompleted(CKVRequest* request) {
-  if (m_buyer != currentPlayer()) return;
+  Purchases::node_type purchase = m_purchases.extract(request->GetRequestType());  // what goes on is put back
+  if (!purchase || !isOpen(purchase.mapped().menu)) return;
   const bool isOrder = request->GetCMD() == kGetOrder;
   const XmlReply reply(request->GetResponseData());
   const int code = reply.codeNumber();
-  if (reply.succeeded()) isOrder ? openStore(reply.root().attribute("dealno").text()) : deliver(reply.root(), m_delivered);
-  else if (!isOrder && code == kInProgress) retry(&Pay::ReCheckOrder);
-  else if (reply.root() && !(isOrder && explainsRefusal(code))) MainMenuPort::get().ShowErrorTip(code);
-}
-
-void Pay::retry(void (Pay::*operation)(float)) {
-  constexpr unsigned most = 20;
-  if (m_retries++ < most) engine::Scheduler::get().once({this, operation}, 10);
-  else m_receipts.clear();
-}
-
-// The store hands receipts that were not redeemed over again, when the game starts next time.
-void Pay::forget() {
-  m_retries = 0;
-  m_receipts.clear();
-}
-
-void Pay::ReCheckTorvaneOrder(float) {
-  ++m_retries;
-  for (const auto& receipt : std::exchange(m_receipts, {})) receipt->ReStart();
+  if (reply.succeeded() && isOrder) openStore(std::move(purchase), reply.root().attribute("dealno").text());
+  else if (reply.succeeded()) deliver(reply.root(), purchase.mapped().delivered);
+  else if (!isOrder && code == kInProgress) {
+    if (purchase.mapped().checks++ == kMostChecks) return;
+    m_purchases.insert(std::move(purchase));
+    engine::Scheduler::get().once({this, &Pay::ReCheckOrder}, kPause);
+  } else if (reply.root() && !(isOrder && explainsRefusal(code))) MainMenuPort::get().ShowErrorTip(code);
 }
 
 // ---- gold
@@ -102,15 +104,30 @@ GoldPay* GoldPay::shareGoldPay() {
   return pay;
 }
 
-void GoldPay::deliver(const XmlElement& reply, const engine::Callback<>& delivered) {
+static void showGold(const TextValue& gold) {
   CPlayerDataMgr& player = CPlayerDataMgr::get();
-  player.dravik_SetGold(reply.attribute("cash").number(player.dravik_GetPlayerInfoData()->m_gold));
+  player.dravik_SetGold(gold.number(player.dravik_GetPlayerInfoData()->m_gold));
   MainMenuPort::get().refreshHeader();
+}
+
+void GoldPay::deliver(const XmlElement& reply, const engine::Callback<>& delivered) {
+  showGold(reply.attribute("cash"));
   delivered();
   MainMenuPort::get().ShowTextTip(182);
 }
 
+// ---- receipts
+
 void GoldPay::redeem(const StoreReceipt& receipt) {
+  Redemption& redemption = m_redemptions[receipt.id];
+  if (isOpen(redemption.menu)) return;   // is on its way
+  redemption = {receipt, MainMenuPort::running()};
+  CKVRequest* request = send(receipt);
+  MainMenuPort::get().ShowLoadingDlg();
+  request->showLoadingDlg();
+}
+
+CKVRequest* GoldPay::send(const StoreReceipt& receipt) {
   const std::string user = receipt.userId == "0" ? CServerLogin::get().GetUserID() : receipt.userId;
   CKVRequest* request = RequestForm(this, this).command(kRedeem)
       .add("inapp_purchase_data", receipt.data.c_str()).add("inapp_data_signature", receipt.signature.c_str())
@@ -118,23 +135,38 @@ void GoldPay::redeem(const StoreReceipt& receipt) {
       .add("sid", CNetUser::get().GetAreaID()).add("role_id", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid.c_str())
       .send(GetConfigAeraURL() + "/kv_w_notify_gp_newkel2");
   request->SetExtraData(receipt.id);
-  request->SetErrorCallBack(true);       // the signs below must not stay
-  MainMenuPort::get().ShowLoadingDlg();
-  request->showLoadingDlg();
+  request->SetErrorCallBack(true);       // the signs over the screen must not stay
+  return request;
+}
+
+void GoldPay::ReCheckTorvaneOrder(float) {
+  for (const auto& [id, redemption] : m_redemptions)
+    if (isOpen(redemption.menu)) send(redemption.receipt);
 }
 
 void GoldPay::onHttpRequestCompleted(CKVRequest* request) {
   if (engine::Node* scene = engine::Stage::get().scene()) scene->removeChildByTag(CKVRequest::kLoadingTag);
+  if (request->GetCMD() == kPlayer) return showGold(XmlReply(request->GetResponseData()).root().child("user").child("cash"));
   if (request->GetCMD() != kRedeem) return Pay::onHttpRequestCompleted(request);
   MainMenuPort::get().CloseLoadding();
-  if (request->GetState() == CKVRequest::Replied) redeemed(request);
+  if (request->GetState() != CKVRequest::Replied) return;
+  if (JsonDocument(request->GetResponseData()).root()["status"].text() == "success") redeemed(request->GetExtraData());
+  else refused(request->GetExtraData());
 }
 
-void GoldPay::redeemed(CKVRequest* request) {
-  if (JsonDocument(request->GetResponseData()).root()["status"].text() == "success")
-    return SdkMethods::TorvanePayFinish.call(request->GetExtraData());
-  m_receipts.emplace_back(request);
-  retry(&Pay::ReCheckTorvaneOrder);
+// Its purchase may have begun in an earlier run: the gold is asked for in any case.
+void GoldPay::redeemed(const std::string& receipt) {
+  m_redemptions.erase(receipt);
+  SdkMethods::TorvanePayFinish.call(receipt);
+  ReCheckOrder(0);
+  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, this);
+}
+
+void GoldPay::refused(const std::string& receipt) {
+  const auto found = m_redemptions.find(receipt);
+  if (found == m_redemptions.end()) return;
+  if (isOpen(found->second.menu) && found->second.tries++ < kMostTries) engine::Scheduler::get().once({this, &GoldPay::ReCheckTorvaneOrder}, kPause);
+  else m_redemptions.erase(found);       // the store hands it over again when the player is back
 }
 
 // ---- the month card

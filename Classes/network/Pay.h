@@ -2,12 +2,13 @@
 #include "network/KVRequest.h"
 #include "network/SDKDelegates.h"
 #include <map>
-#include <vector>
 
+class MainMenuPort;
 class XmlElement;
 
 // Purchases with real money. The game server gives an order, with which the publisher's store opens; once the player has
-// paid there, the server is asked again and again until it has delivered. See PayHelper.h for how to start one.
+// paid there, the server is asked again and again until it has delivered. Several may be under way; a log-out ends them,
+// and what was paid then comes with the store's receipt. See PayHelper.h for how to start one.
 class Pay : public engine::Object, public CKVNetDelegate, public PayDelegate {
 public:
   using Order = std::map<std::string, std::string>;  // "fee", "gamesvr", "subject", "itemId", "type" and "ptType"
@@ -19,12 +20,11 @@ public:
 
   CKVRequest* GetOrder(const std::string& type, const std::string& ptType, int itemId, CKVNetDelegate*);
   CKVRequest* CheckOrder(const std::string& number, CKVNetDelegate*);
-  virtual void ReCheckOrder(float);
-  virtual void ReCheckTorvaneOrder(float);  // sends the waiting receipts again
+  virtual void ReCheckOrder(float);      // all that the store was not sure of
 
-  // What the store reports.
-  void didLeavePlatform() override { forget(); }
-  void didPayFaile(int) override { forget(); }
+  // What the store reports, of the purchase that it was opened for last.
+  void didLeavePlatform() override { leaveStore(); }
+  void didPayFaile(int) override { leaveStore(); }
   void didPayFinish(bool sure) override;
 
   void onHttpRequestCompleted(CKVRequest*) override;
@@ -33,18 +33,23 @@ protected:
   virtual const char* orderType() const = 0;
   virtual bool explainsRefusal(int /*code*/) const { return false; }  // of an order, in its own words
   virtual void deliver(const XmlElement& reply, const engine::Callback<>& delivered) = 0;
-  void retry(void (Pay::*)(float));      // in ten seconds, unless that has been done too often
-  void forget();
-
-  std::vector<engine::Ref<CKVRequest>> m_receipts;  // which wait to be sent again
 
 private:
-  void begin(const std::string& type);
-  void openStore(const std::string& orderNumber);
+  struct Purchase {
+    Order order;
+    engine::Callback<> delivered;
+    engine::Weak<MainMenuPort> menu;     // in which it began
+    enum { Ordered, InStore, Checked } state = Ordered;
+    int checks = 0;
+  };
+  using Purchases = std::map<int, Purchase>;  // by the type of their requests, in the order in which they began
 
-  unsigned m_retries = 0;
-  Order m_order;
-  std::string m_buyer;
+  void begin(Order, const std::string& type);
+  void openStore(Purchases::node_type, const std::string& orderNumber);
+  void check(const Purchases::value_type&);
+  Purchases::node_type leaveStore();     // empty when none was there
+
+  Purchases m_purchases;
   engine::Callback<> m_delivered;
 };
 
@@ -57,13 +62,24 @@ class GoldPay : public Pay {
 public:
   static GoldPay* shareGoldPay();
 
-  void redeem(const StoreReceipt&);      // at the game server; the store hears when that is done
+  // At the game server. The store hears when that is done; until then it may hand the same receipt over again.
+  void redeem(const StoreReceipt&);
+  void ReCheckTorvaneOrder(float);       // sends the waiting receipts again
   void onHttpRequestCompleted(CKVRequest*) override;
 
 private:
   const char* orderType() const override { return "0"; }
   void deliver(const XmlElement& reply, const engine::Callback<>& delivered) override;
-  void redeemed(CKVRequest*);
+  CKVRequest* send(const StoreReceipt&);
+  void redeemed(const std::string& receipt);
+  void refused(const std::string& receipt);
+
+  struct Redemption {
+    StoreReceipt receipt;
+    engine::Weak<MainMenuPort> menu;     // of the player who gets it
+    int tries = 0;
+  };
+  std::map<std::string, Redemption> m_redemptions;  // by the receipt's id
 };
 
 class MonthCardPay : public Pay {

@@ -43,10 +43,14 @@ std::string SDKHelper::nickName() { return SdkMethods::nickName.call<std::string
 std::string SDKHelper::userId() { return SdkMethods::userId.call<std::string>(); }
 std::string SDKHelper::session() { return SdkMethods::session.call<std::string>(); }
 
-void SDKHelper::pay(std::map<std::string, std::string>& order, PayDelegate* receiver, int level) {
-  m_pay = receiver;
+void SDKHelper::setRoleInfo() {
   const CNetUser& user = CNetUser::get();
   setRoleInfo(std::to_string(user.GetAreaID()).c_str(), user.GetUserID().c_str());
+}
+
+void SDKHelper::pay(std::map<std::string, std::string>& order, PayDelegate* receiver, int level) {
+  m_pay = receiver;
+  setRoleInfo();
   const auto text = [&](const char* key) {
     const auto found = order.find(key);
     return found == order.end() ? std::string() : found->second;

@@ -25,6 +25,7 @@ public:
   void pay(std::map<std::string, std::string>& order, PayDelegate*, int level);
 
   void setRoleInfo(const char* serverId, const char* userId);
+  void setRoleInfo();                    // of whoever plays
   void levelUp(int level);
   void setDataeyeEvent(const std::string& name, const std::string& value);
 

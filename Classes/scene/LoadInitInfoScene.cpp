@@ -7,6 +7,7 @@
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
+#include "network/SDKHelper.h"
 #include "network/ServerLogin.h"
 #include "scene/MainMenu.h"
 #include "ui/AnimLayer.h"
@@ -85,4 +86,5 @@ void CLoadInitInfoScene::LoadActivityInfo() {
 void CLoadInitInfoScene::LoadRoundInfo() {
   if (std::exchange(m_left, true)) return;
   Stage::get().replace(CMainMenu::scene());
+  SDKHelper::sharedSDKHelper()->setRoleInfo();  // the store may have receipts of this player
 }

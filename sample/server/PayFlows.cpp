@@ -17,38 +17,33 @@ static int listPacks(Call& call) {
 }
 
 static int takeOrder(Call& call) {
-  Role& role = *call.role;
   const int item = call.number("ItemId");
   if (World::number("iapiteminfo", item, "m_goldnum") <= 0) return kUnknownThing;
-  role.add("orders", 1);
-  const int order = role.number("orders");
-  role.set(field(order, "item"), item);
+  int order = 1;                         // of all players: the store knows an order by its number alone
+  for (const Record& role : call.players.roles()) order += numberIn(role, "orders");
+  call.role->add("orders", 1);
+  call.role->set(field(order, "item"), item);
   call.tell("order", order);
   return 0;
 }
 
-// The store's receipt says that an order was paid.
+// The store's receipt says that an order was paid. It may come again, and delivers once.
 int redeemReceipt(Call& call) {
   Record* player = call.players.role({{"uid", call.sent("role_id")}, {"area", call.sent("sid")}});
-  const int order = call.number("app_extra2");
-  if (!player || !numberIn(*player, field(order, "item"))) return kNoSuchOrder;
-  Role(call.players, *player).set(field(order, "paid"), 1);
-  return 0;
-}
-
-// Delivers what was paid, once. As with real stores, that takes a while.
-static int checkOrder(Call& call) {
-  constexpr int patience = 2;
-  Role& role = *call.role;
-  const int order = call.number("DealNo"), item = role.number(field(order, "item"));
+  const int order = call.number("app_extra2"), item = player ? numberIn(*player, field(order, "item")) : 0;
   if (!item) return kNoSuchOrder;
-  role.add(field(order, "asked"), 1);
-  if (!role.number(field(order, "paid")) || role.number(field(order, "asked")) <= patience) return kInProgress;
+  Role role(call.players, *player);
   if (role.number(field(order, "delivered"))) return 0;
   role.set(field(order, "delivered"), 1);
   role.add("gold", World::number("iapiteminfo", item, "m_goldnum") + World::number("iapiteminfo", item, "m_freegoldnum"));
   role.set("has_paid", 1);
   return 0;
+}
+
+static int checkOrder(Call& call) {
+  const int order = call.number("DealNo");
+  if (!call.role->number(field(order, "item"))) return kNoSuchOrder;
+  return call.role->number(field(order, "delivered")) ? 0 : kInProgress;
 }
 
 static int takeFirstAward(Call& call) {

@@ -29,11 +29,8 @@ struct Payments : ConnectedTest {
     check("250006");
     SdkMethods::pay.provide([this](auto& arguments) { return store.push_back(std::get<std::string>(arguments[0])), java::Value(); });
     SdkMethods::TorvanePayFinish.provide([this](auto& a) { return finished.push_back(std::get<std::string>(a[0])), java::Value(); });
-    Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();  // nothing is left of other tests
   }
   ~Payments() override {
-    GoldPay::shareGoldPay()->didLeavePlatform();
-    MonthCardPay::shareMonthCardPay()->didLeavePlatform();
     for (Pay* pay : {static_cast<Pay*>(GoldPay::shareGoldPay()), static_cast<Pay*>(MonthCardPay::shareMonthCardPay())})
       Scheduler::get().stopAll(pay);
   }
@@ -111,11 +108,38 @@ TEST_F(Payments, ThatFailChangeNothing) {
   EXPECT_THAT(menu->tips, ElementsAre("250001", "Payment Success"));
 }
 
+TEST_F(Payments, GoOnWhileOthersBeginAndEnd) {
+  buy();
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
+  settle();
+  answer("/kv_w_tu_payorder", "<R code='0' dealno='D2'/>");
+  buy();
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
+  settle();
+  EXPECT_THAT(bodies().back(), HasSubstr("DealNo=D2"));
+  answer("/kv_w_tu_payorder", "<R code='0' dealno='D3'/>");
+  buy();
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();
+  PayHelperForLua::goldPay("6.00", "1", "60元宝", "4", "0", "", {});
+  check("0", "cash='350'");
+  passTenSeconds();
+  EXPECT_EQ(delivered, 2);
+  for (const std::string& body : bodies()) EXPECT_THAT(body, testing::Not(testing::EndsWith("DealNo=")));
+}
+
+TEST_F(Payments, OpenNoStoreAfterALogOut) {
+  PayHelperForLua::goldPay("6.00", "1", "60元宝", "4", "0", "", {});
+  menu.reset();
+  settle();
+  EXPECT_THAT(store, IsEmpty());
+}
+
 TEST_F(Payments, GiveNothingToWhoeverLogsInNext) {
   buy();
   Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
   settle();
-  CNetUser::get().SetUserID("u8");
+  menu = make<Menu>();
+  MainMenuPort::setRunning(menu.get());
   profile().m_gold = 5;
   check("0", "cash='350'");
   passTenSeconds();
@@ -168,13 +192,18 @@ TEST_F(Receipts, AreAllSentUntilTheServerHasThem) {
 
 TEST_F(Receipts, GivenUpAreLeftToTheStore) {
   hand("R1");
+  hand("R1");
+  EXPECT_EQ(asked(path), 1) << "is on its way";
+  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFaile(1);  // of another purchase
   for (int i = 0; i < 15; ++i) passTenSeconds();
   EXPECT_EQ(asked(path), 11);
-  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFaile(1);
-  answer(path, R"({"status": "success"})");
-  passTenSeconds();
-  EXPECT_EQ(asked(path), 11);
   EXPECT_THAT(finished, IsEmpty());
+  answer(path, R"({"status": "success"})");
+  answer("/kv_r_mainpage", "<R code='0'><user><cash>350</cash></user></R>");
+  hand("R1");
+  settle();
+  EXPECT_THAT(finished, ElementsAre("R1"));
+  EXPECT_EQ(profile().m_gold, 350);
 }
 
 }

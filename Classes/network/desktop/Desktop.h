@@ -15,6 +15,7 @@ void provide();                          // once at start, before the game calls
 void provideDevice();
 void provideDialogs();
 void providePublisher();
+void provideStore();
 
 std::string keptKey(const std::string& name);  // a random one, the same in every run
 // Signs the publisher's account in or out without asking or telling anybody.

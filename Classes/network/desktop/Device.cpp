@@ -38,4 +38,5 @@ void desktop::provide() {
   provideDevice();
   provideDialogs();
   providePublisher();
+  provideStore();
 }

@@ -1,5 +1,4 @@
 #include "network/desktop/Desktop.h"
-#include "engine/base/Text.h"
 #include "engine/java/SystemDialog.h"
 #include "engine/platform/Url.h"
 #include "engine/scene/Touch.h"
@@ -59,22 +58,6 @@ static struct : engine::KeyReceiver {
   }
 } menuKey;
 
-// Everything is paid at once, but the game server needs the receipt, and some time.
-static void buy(const std::string& order, const std::string& item) {
-  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
-  Java_com_zantu_kovaris_sdk_SDKCallbacks_StartGetGoldFromTorvane(order, "{\"productId\": \"" + item + "\"}", "", "", "0", "");
-  SystemDialog::show("付款成功", "商品正在送来的路上，请稍候片刻。", {kClose}, nullptr);
-}
-
-static Value pay(const Arguments& arguments) {
-  const std::string price = engine::format("%s  %.2f", text(arguments, 2), std::get<float>(arguments[5]));
-  SystemDialog::show("购买", price, {"购买", kCancel}, [order = text(arguments, 0), item = text(arguments, 1)](int button) {
-    if (button == 0) buy(order, item);
-    else Java_com_zantu_kovaris_sdk_SDKCallbacks_didLeavePlatform();
-  });
-  return {};
-}
-
 void desktop::providePublisher() {
   engine::Keys::get().add(&menuKey);
   SdkMethods::login.provide(login);
@@ -91,7 +74,6 @@ void desktop::providePublisher() {
   SdkMethods::getCountryCode.provide([](const Arguments&) { return std::string("CN"); });
   SdkMethods::getSharecode.provide([](const Arguments&) { return ownName(); });
   SdkMethods::openUserCenter.provide(openUserCenter);
-  SdkMethods::pay.provide(pay);
   SdkMethods::ShowNotice.provide([](const Arguments& a) {
     SystemDialog::show("公告", text(a, 0), {kClose}, nullptr);
     return Value();

@@ -1,0 +1,70 @@
+#include "MenuWindow.h"
+#include "engine/base/WholeFile.h"
+#include "network/PayHelper.h"
+#include "network/SDKHelper.h"
+#include "network/ServerAddress.h"
+#include "network/ServerListMgr.h"
+#include "network/desktop/Desktop.h"
+#include <gmock/gmock.h>
+
+namespace {
+
+// The desktop's store, for a player of the sample server.
+struct DesktopStore : MenuWindow {
+  DesktopStore() {
+    desktop::provide();
+    enterAsNewPlayer();
+  }
+  ~DesktopStore() override { setServerAddress(""); }
+
+  void reachServer() {
+    setServerAddress(server.url());
+    CServerListMgr::get().LoadServerConfig();
+  }
+  void comeBack() {
+    closeMenu();
+    enter();
+    SDKHelper::sharedSDKHelper()->setRoleInfo();
+    settle();
+  }
+  void buy() {
+    PayHelperForLua::goldPay("6.00", "1", "60元宝", "1", "0", "", {});
+    settle();
+    d.systemButton("购买");
+    settle();
+  }
+  std::string receipts() const {
+    std::string bytes;
+    engine::readFile(folder.path + "/receipts", bytes);
+    return bytes;
+  }
+};
+
+}
+
+TEST_F(DesktopStore, KeepsReceiptsUntilTheServerHasDelivered) {
+  const int gold = profile().m_gold;
+  buy();                                 // the receipt reaches nobody
+  const std::string paid = receipts();
+  EXPECT_NE(paid, "");
+  const std::string others = "spoilt\n2\tanother\t77\t1\n";
+  folder.write("receipts", others + paid);
+  reachServer();
+  comeBack();
+  EXPECT_EQ(profile().m_gold, gold + 66);
+  EXPECT_EQ(receipts(), others);
+
+  folder.write("receipts", paid);        // as if the server's answer had been lost
+  comeBack();
+  EXPECT_EQ(profile().m_gold, gold + 66);
+  EXPECT_EQ(receipts(), "");
+}
+
+TEST_F(DesktopStore, TakesNoMoneyWithoutAPlaceForTheReceipt) {
+  reachServer();
+  const int gold = profile().m_gold;
+  std::filesystem::create_directory(folder.path + "/receipts");
+  buy();
+  comeBack();
+  EXPECT_EQ(profile().m_gold, gold);
+}
