@@ -75,7 +75,7 @@ static int showChapter(Call& call) {
 
 // Beyond the first chapter elites know ninjutsu. A boss has a pet where players have long had one, too.
 static Team enemies(int content) {
-  constexpr int elite = 2, boss = 3, pets = 4, firstWithPets = 4;
+  constexpr int elite = 2, boss = 3, pets = 4, firstWithPets = 5;
   const int chapter = round(content, "m_storyid"), kind = chapter > 1 ? round(content, "m_round_boss") : 0;
   return {npcsOf("roundinfo", content, 15, kind >= elite), kind == boss && chapter >= firstWithPets ? chapter % pets + 1 : 0};
 }
