@@ -94,7 +94,7 @@ MENU = {    # name: (caption, sign)
     'fight': ('切磋', lambda: crossed('short_blade', trim=RED)),
     'store': ('商店', gear.ingots),
     'plunder': ('夺印', lambda: polygon(ring(8, 50, 60, 60, 22.5), '#8265b8', INK, 5) + words('印', 58, 80, 54, PAPER, INK, 2.5)),
-    'tower': ('闯楼', tower), 'war': ('国战', lambda: flag(RED, '战')), 'arena': ('天梯', podium),
+    'tower': ('闯楼', tower), 'war': ('国战', lambda: flag(RED, '战')), 'arena': ('竞技场', podium),
     'strength': ('淬炼', lambda: group(things.hammer(Person()), 44, 96, .6, -6) + group(symbols.star(GOLD), 66, 62)),
     'book': ('图鉴', book), 'info': ('战报', lambda: group(things.scroll(Person()), 60, 74, 1.05)),
     'friends': ('好友', lambda: faces('ninja_10', 'ninja_57')), 'training': ('修行', lambda: group(things.bamboo_sword(Person()), 50, 98, .7, 16) + group(symbols.star(GOLD), 16, 16, .8)), 'chat': ('聊天', talk),
