@@ -27,6 +27,12 @@ void WarSidesDialog::UpdateUI() {
   show(m_enemy);
 }
 
+void WarSidesDialog::onBtnClose(engine::Object*, unsigned) {
+  const engine::Ref<WarSidesDialog> self(this);
+  remove();
+  m_closed();
+}
+
 void WarSidesDialog::show(const Side& side) {
   for (int row = 1; row <= 6; ++row) {
     const auto member = [&](const char* pattern) { return engine::format(pattern, side.name, row); };

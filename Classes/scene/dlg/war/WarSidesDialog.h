@@ -9,6 +9,7 @@ class WarSidesDialog : public CModalLayer, public CKVNetDelegate {
 public:
   void SetMyCountryId(int country) { m_mine.country = country; }
   void SetEnemyCountryId(int country) { m_enemy.country = country; }
+  void onClosed(const engine::Callback<>& closed) { m_closed = closed; }
   void onHttpRequestCompleted(CKVRequest*) override;
 
 protected:
@@ -18,7 +19,7 @@ protected:
   virtual void readOwnRank(const XmlElement& /*ranking*/) {}
   virtual void UpdateUI();
 
-  void onBtnClose(engine::Object*, unsigned) { remove(); }
+  void onBtnClose(engine::Object*, unsigned);
   void remove() { removeFromParent(); }
 
 private:
@@ -32,5 +33,6 @@ private:
 
   int m_ranking;
   bool m_loadsMine = true;
+  engine::Callback<> m_closed;
   Side m_mine{"my"}, m_enemy{"enemy"};
 };

@@ -71,7 +71,7 @@ void CWarInfoView::onAutoFightBuy(int offer) {
 
 void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
-  if (!reply.succeeded()) return;
+  if (!reply.succeeded()) return request->GetCMD() == kLastResult ? resultSeen() : void();
   const XmlElement root = reply.root();
   switch (request->GetCMD()) {
     case kWar: return readWar(root);
@@ -102,14 +102,18 @@ void CWarInfoView::readWar(const XmlElement& reply) {
 
 void CWarInfoView::welcome() {
   CUserGuideManager::get().SetDelegate(this);
-  onStepNext();
+  m_guideWaits = true;
+  if (!m_isResultAsked) resultSeen();
   if (isUnderWay() && m_war.autoWar && !m_war.restAlive) CCommonDialogView::show(menuText(kNoRevival));
 }
 
 void CWarInfoView::readResult(const XmlElement& reply) {
   const XmlElement last = reply.child("lastres");
-  if (!last) return;
-  if (!last.child("open").number()) return MainMenuPort::get().ShowTextTip(kNoLastWar);
+  if (!last) return resultSeen();
+  if (!last.child("open").number()) {
+    MainMenuPort::get().ShowTextTip(kNoLastWar);
+    return resultSeen();
+  }
   const bool isWon = last.child("mycountrykill").number() >= last.child("oppecountrykill").number();
   ShowProgressDialog(reply.child("oppecountry").child("oppecountryid").number(m_war.enemies.first()), isWon ? kCountryWon : kCountryLost);
 }
@@ -263,6 +267,7 @@ void CWarInfoView::ShowProgressDialog(int enemy, COUNTRY_WAR_RESULT_STATE state)
   dialog->SetMyCountryId(player().dravik_GetCountryType());
   dialog->SetEnemyCountryId(enemy);
   dialog->SetCountryWarResultState(state);
+  dialog->onClosed({this, &CWarInfoView::resultSeen});
   dialog->init();
   MainMenuPort::get().AddDialog(dialog.get());
 }
@@ -289,6 +294,10 @@ void CWarInfoView::ShowPackageInfoDialog(int id) {
 }
 
 // ---- the guide
+
+void CWarInfoView::resultSeen() {
+  if (std::exchange(m_guideWaits, false)) onStepNext();
+}
 
 // During the war this page is the first to open, and the offices wait.
 void CWarInfoView::onStepNext() {

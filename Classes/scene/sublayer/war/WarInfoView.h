@@ -38,6 +38,7 @@ private:
   void readCoolDown(const XmlElement& reply);
   bool payFor(const XmlElement& reply);
   void welcome();
+  void resultSeen();                     // or there is none: the guide goes on
 
   void UpdateUI();
   void showCountries();
@@ -68,7 +69,7 @@ private:
   WarData m_war;
   bool m_isAutoShown = false;            // not while automatic attacks were begun elsewhere
   int m_package = 0;
-  bool m_isResultAsked = false, m_isFirstData = true;
+  bool m_isResultAsked = false, m_isFirstData = true, m_guideWaits = false;
   engine::Ref<CScollWarMsg> m_news;
   engine::Ref<CCountryWarDescTable> m_ownFights;
 };
