@@ -11,6 +11,7 @@ public:
 
   virtual bool isLeading() const { return false; }  // from a step to the next, also through a fight
   virtual void prepare() {}              // for a player who has just come in: steps, progress and pictures
+  virtual void putOff() {}               // what its mask asks for isn't possible yet: it begins anew at home
   // For the bar, which is part of every page: closes the mask that is shown when its step is one of these.
   virtual void closeMask(bool (*/*completes*/)(int level, int step)) {}
 

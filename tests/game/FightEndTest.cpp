@@ -286,7 +286,7 @@ TEST_F(FightEnd, TheGuideGoesOnInThePageThatKnowsTheStep) {
   auto paths = Files::searchPaths();
   paths.insert(paths.begin(), folder.path);
   Files::setSearchPaths(paths);
-  const auto fightIn = [&](SUBMENUTYPE page, int level, bool won) {
+  const auto fightIn = [&](SUBMENUTYPE page, int level, bool won, const char* way = "btn_back") {
     menu().ChangeToSub(new Page(log), page);
     d.frame(2);
     profile().m_level = level;
@@ -294,13 +294,14 @@ TEST_F(FightEnd, TheGuideGoesOnInThePageThatKnowsTheStep) {
     log.clear();
     if (won) end<CNewResultWinView>(kFightUnknown);
     else end<CNewResultFailView>(kFightUnknown);
-    d.tap("btn_back");
+    d.tap(way);
     return log;
   };
   EXPECT_THAT(fightIn(E_FIGHTLISTEVIEW, 5, false), ElementsAre("guide"));
   EXPECT_THAT(fightIn(E_PLUNDERLISTVIEW, 5, true), IsEmpty());
   EXPECT_THAT(fightIn(E_SUBCHAPTERVIEW, 1, true), ElementsAre("guide"));
   EXPECT_THAT(fightIn(E_SUBCHAPTERVIEW, 1, false), IsEmpty()) << "not after a defeat";
+  EXPECT_THAT(fightIn(E_FIGHTLISTEVIEW, 5, false, "btn_pray"), IsEmpty()) << "another page is about to open";
 }
 
 }

@@ -1,5 +1,7 @@
 #include "MenuWindow.h"
 #include "engine/scene/Sprite.h"
+#include "scene/dlg/duel/FightPreView.h"
+#include "scene/dlg/duel/PlunderPreView.h"
 #include "scene/dlg/guide/MaskModalLayer.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 
@@ -76,6 +78,42 @@ TEST_F(Guide, ThatAnotherLevelBeganCanBeGivenUp) {
   guide().CancelUserGuide();
   EXPECT_EQ(step(), 1);
   EXPECT_TRUE(guide().CheckUserGuide()->is(5, 1)) << "the next level has a guide of its own";
+}
+
+TEST_F(Guide, OfANewLevelBeginsThoughAnOlderOneWaitsForItsPage) {
+  enterAsNewPlayer();
+  d.tap("btn_continue");
+  profile().m_level = 5;
+  guide().CancelUserGuide();
+  guide().CheckUserGuide();
+  guide().skipTo(15);
+  ASSERT_TRUE(guide().CheckUserGuide()->is(5, 15));
+  profile().m_level = 10;
+  EXPECT_TRUE(guide().CheckUserGuide()->is(10, 1));
+}
+
+// The dialog that offers tea stands under the mask of the fight's button.
+TEST_F(Guide, WithoutFightingSpiritComesBackLater) {
+  enterAsNewPlayer();
+  d.tap("btn_continue");
+  const struct { int level, step; void (*open)(); } cases[] = {
+    {5, 14, [] { CFightPreView::open({}); }}, {10, 12, [] { CPlunderPreView::open({}, 16); }}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.level);
+    profile().m_level = each.level;
+    guide().CancelUserGuide();
+    guide().CheckUserGuide();
+    guide().skipTo(each.step);
+    profile().m_fightcount = 0;
+    each.open();
+    d.step(0.2);
+    ASSERT_TRUE(guide().CheckUserGuide()->action.closeMask);
+    d.tap("ctrl_fight");
+    d.step(0.5);
+    EXPECT_FALSE(guide().isLeading());
+    EXPECT_TRUE(guide().CheckUserGuide()->is(each.level, 1));
+    menu().ClearDialogLayer();
+  }
 }
 
 TEST_F(Guide, GoesOnWithALaterStep) {

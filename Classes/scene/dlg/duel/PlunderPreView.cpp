@@ -27,11 +27,6 @@ bool CPlunderPreView::init() {
 
 void CPlunderPreView::onStepNext() { GuidePort::get().onStepNext(members, 10, 12); }
 
-void CPlunderPreView::lacksSpirit() {
-  StakesView::lacksSpirit();
-  CUserGuideManager::get().CancelUserGuide();
-}
-
 void CPlunderPreView::sendFight() {
   RequestForm form(this, this);
   form.command(2700).add("ToUid", m_opponent.userId).add("Chip", m_fragment);

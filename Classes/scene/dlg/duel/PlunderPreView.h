@@ -13,7 +13,6 @@ protected:
   void sendFight() override;
   void begin(const XmlElement& reply) override;
   void refused(int code) override;
-  void lacksSpirit() override;
 
 private:
   std::string tip(bool won, bool found) const;

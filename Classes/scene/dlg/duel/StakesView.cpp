@@ -1,6 +1,7 @@
 #include "scene/dlg/duel/StakesView.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "scene/dlg/shop/ShopMessages.h"
+#include "ui/GuidePort.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
@@ -19,10 +20,11 @@ engine::ControlCallback StakesView::onResolveCCBCCControlSelector(engine::Object
     {"BtnClose", &StakesView::onBtnClose}, {"BtnQiut", &StakesView::onBtnClose}, {"BtnFight", &StakesView::onBtnFight}});
 }
 
-void StakesView::lacksSpirit() { offerSpirit(); }
-
 void StakesView::onBtnFight(engine::Object*, unsigned) {
-  if (!CPlayerDataMgr::get().dravik_CanFight()) return lacksSpirit();
+  if (!CPlayerDataMgr::get().dravik_CanFight()) {
+    GuidePort::get().putOff();
+    return offerSpirit();
+  }
   sendFight();
   onStepNext();
 }

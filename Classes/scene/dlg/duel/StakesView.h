@@ -18,7 +18,6 @@ protected:
   virtual void sendFight() = 0;
   virtual void begin(const XmlElement& reply) = 0;
   virtual void refused(int /*code*/) {}
-  virtual void lacksSpirit();
 
   const CFightData m_opponent;
 

@@ -49,14 +49,14 @@ void FightResultScreen::ShowCompareTeam(const std::string& content) {
   const auto teams = engine::make<CNewTeamCompareView>();
   teams->SetParentSize(holder->contentSize());
   teams->SetFightResultData(m_fight);
-  teams->onChangeTeam({this, &FightResultScreen::closeThis});
+  teams->onChangeTeam({this, &FightResultScreen::leave});
   teams->init();
   holder->removeAllChildren();
   holder->addChild(teams.get());
   addDelegatesIn(teams.get());
 }
 
-void FightResultScreen::closeThis() {
+void FightResultScreen::leave() {
   const Ref<FightResultScreen> self(this);
   if (const Ref<Node> playback = m_playback.get()) {
     playback->removeAllChildren();
@@ -65,5 +65,10 @@ void FightResultScreen::closeThis() {
   removeFromParent();
   uncoverPage();
   refreshPage();
+}
+
+void FightResultScreen::closeThis() {
+  const Ref<FightResultScreen> self(this);
+  leave();
   continueGuide(m_fight->dravik_IsWin());
 }

@@ -22,7 +22,8 @@ protected:
   void openScreen(const std::string& layout, SoundNumber);
   void showDuelSigns();                  // a duel costs and brings other things than an adventure
   void ShowCompareTeam(const std::string& content);  // in place of all that the node holds
-  void closeThis();
+  void closeThis();                      // back to the page, where the guide goes on
+  void leave();                          // while another page opens
 
 private:
   void initResultHeader();

@@ -64,10 +64,10 @@ void CNewResultFailView::showAdvice() {
 
 void CNewResultFailView::openPage(SUBMENUTYPE page) {
   MainMenuPort::get().ChangeToSub(page);
-  closeThis();
+  leave();
 }
 
 void CNewResultFailView::openBackpack(int tab) {
   features.backpack(tab);
-  closeThis();
+  leave();
 }

@@ -136,8 +136,20 @@ void CUserGuideManager::WriteProgress() {
 
 // ---- from step to step
 
+// A list that still waits for its page gives way to that of a new level.
+void CUserGuideManager::leaveOlderLevel() {
+  const auto list = m_levels.find(playerLevel());
+  if (!m_running || m_mask || m_tip || list == m_levels.end() || list->second->finished) return;
+  if (list->first <= m_running->dravik_GetLevel()) return;
+  m_running->finished = true;
+  m_running = nullptr;
+  m_index = 1;
+  WriteProgress();
+}
+
 GuideStep* CUserGuideManager::CheckUserGuide() {
   if (!m_on) return nullptr;
+  leaveOlderLevel();
   if (!m_running) {
     const auto list = m_levels.find(playerLevel());
     if (list == m_levels.end() || list->second->finished) return nullptr;
@@ -204,6 +216,13 @@ void CUserGuideManager::CancelUserGuide() {
   const auto list = m_levels.find(playerLevel());
   if (!m_running && list != m_levels.end() && !list->second->finished) m_running = list->second.get();
   if (m_running) StepFinish();
+}
+
+void CUserGuideManager::putOff() {
+  if (!m_mask) return;
+  removeMask();
+  m_running = nullptr;
+  m_index = 1;
 }
 
 // ---- masks and tips

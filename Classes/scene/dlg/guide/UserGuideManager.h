@@ -62,6 +62,7 @@ public:
 
   bool isLeading() const override;
   void prepare() override;
+  void putOff() override;
   void closeMask(bool (*completes)(int level, int step)) override;
   void onStepNext(const engine::Members&, int level, int step) override;
 
@@ -69,6 +70,7 @@ private:
   engine::Ref<CMaskModalLayer> newMask(GuideStep*);
   void showMask(GuideStep*, CMaskModalLayer&, engine::TouchReceiver* button);
   void removeMask();
+  void leaveOlderLevel();
 
   Lifetime m_lifetime;
   std::map<int, std::unique_ptr<GuideLevelStep>> m_levels;
