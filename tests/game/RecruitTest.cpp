@@ -93,6 +93,13 @@ TEST_F(Recruits, AreNoLongerFreeWhenTheAnswerToTheFirstWasLost) {
   EXPECT_FALSE(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->isFree());
 }
 
+TEST_F(Recruits, PromiseNothingWhenTheServerRefusesToTell) {
+  answer("/kv_r_recruit", "<KOVARIS code='10009'/>");
+  openRecruit();
+  for (const char* text : {"node_desc1_container", "node_desc3_container", "label_prayone_free", "node_prayone_cost_container"})
+    EXPECT_FALSE(d.node(text)) << text;
+}
+
 TEST_F(Recruits, ArePromisedAfterSomeDraws) {
   auto* dialog = openRecruit();
   for (const int draws : {5, 2, 1, 0}) {
