@@ -110,8 +110,10 @@ TEST_F(Guide, WithoutFightingSpiritComesBackLater) {
     ASSERT_TRUE(guide().CheckUserGuide()->action.closeMask);
     d.tap("ctrl_fight");
     d.step(0.5);
-    EXPECT_FALSE(guide().isLeading());
+    profile().m_level = each.level + 1;  // by what a lost fight brings
+    ASSERT_TRUE(guide().CheckUserGuide());
     EXPECT_TRUE(guide().CheckUserGuide()->is(each.level, 1));
+    EXPECT_FALSE(guide().CheckUserGuide()->action.closeMask);
     menu().ClearDialogLayer();
   }
 }

@@ -221,7 +221,7 @@ void CUserGuideManager::CancelUserGuide() {
 void CUserGuideManager::putOff() {
   if (!m_mask) return;
   removeMask();
-  m_running = nullptr;
+  InitLevelStep(m_running);
   m_index = 1;
 }
 
