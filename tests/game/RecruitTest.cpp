@@ -95,9 +95,14 @@ TEST_F(Recruits, AreNoLongerFreeWhenTheAnswerToTheFirstWasLost) {
 
 TEST_F(Recruits, PromiseNothingWhenTheServerRefusesToTell) {
   answer("/kv_r_recruit", "<KOVARIS code='10009'/>");
-  openRecruit();
+  openRecruit(true);
   for (const char* text : {"node_desc1_container", "node_desc3_container", "label_prayone_free", "node_prayone_cost_container"})
     EXPECT_FALSE(d.node(text)) << text;
+  answer("/kv_w_recruit", "<KOVARIS code='10009'/>");
+  d.tap("btn_pray_one");
+  settle();
+  EXPECT_TRUE(d.node("node_prayone_cost_container"));
+  EXPECT_FALSE(d.node("node_desc3_container"));
 }
 
 TEST_F(Recruits, ArePromisedAfterSomeDraws) {

@@ -33,8 +33,8 @@ void CCommonPrayDialogView::initView() {
 }
 
 void CCommonPrayDialogView::InitUI() {
-  const bool isSure = m_protection <= 1;
-  showNode("node_desc1_container", !isSure);
+  const bool isKnown = m_protection >= 0, isSure = isKnown && m_protection <= 1;
+  showNode("node_desc1_container", isKnown && !isSure);
   showNode("node_desc2_container", false);
   showNode("node_desc3_container", isSure);
   SetLabelText("label_protect_coming", m_protection - 1);
