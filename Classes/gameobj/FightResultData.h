@@ -23,12 +23,11 @@ enum FightType {
 };
 
 // A fight that the server has decided: teams, rounds, opponent, reward and outcome. The instance is the
-// fight being shown; it also reads the rewards of other replies.
+// fight being shown.
 class CFightResultData : public Singleton<CFightResultData> {
 public:
   void dravik_Clear();  // keeps the stage, the boss factor and the pets
   void dravik_InitFromXML(const XmlElement& reply);  // adds to the lists: clear first
-  void dravik_AddRewardData(const XmlElement& award) { m_reward.addFromXml(award); }
   void dravik_CalcAttackVal();  // the totals
 
   int dravik_GetFightType() const { return m_fightType; }

@@ -1,12 +1,10 @@
 #include "gameobj/TakenAward.h"
-#include "gameobj/FightResultData.h"
 #include "gameobj/PlayerDataMgr.h"
 
 FightReward readAward(const XmlElement& award) {
-  CFightResultData& result = CFightResultData::get();
-  result.dravik_Clear();
-  result.dravik_AddRewardData(award);
-  return *result.dravik_GetRewardData();
+  FightReward reward;
+  reward.addFromXml(award);
+  return reward;
 }
 
 FightReward takeAward(const XmlElement& award) {

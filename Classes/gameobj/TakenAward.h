@@ -3,7 +3,7 @@
 
 class XmlElement;
 
-// What a reply brings outside a fight. The last fight's result is forgotten.
+// What a reply brings outside a fight.
 FightReward readAward(const XmlElement& award);
 
 // The same, and gives it to the player; the answer is to be shown.

@@ -64,14 +64,8 @@ static int shownReward(const FightReward& reward) {
 
 void CRoundResultView::OnCloseView(bool showReward) {
   const FightReward& reward = *m_fight->dravik_GetRewardData();
-  if (const int category = showReward ? shownReward(reward) : 0) {
-    const auto box = engine::make<CDialogShowBox>();
-    box->SetRewardData(reward);
-    box->showOnly(category);
-    box->open(6);
-  } else {
-    uncoverPage();
-  }
+  if (const int category = showReward ? shownReward(reward) : 0) CDialogShowBox::show(reward, category);
+  else uncoverPage();
   refreshPage();
 }
 

@@ -20,6 +20,13 @@ CDialogShowBox::~CDialogShowBox() {
   MainMenuPort::get().SetInFight(false);
 }
 
+void CDialogShowBox::show(const FightReward& reward, int category, int z) {
+  const auto box = engine::make<CDialogShowBox>();
+  box->SetRewardData(reward);
+  box->showOnly(category);
+  box->open(z);
+}
+
 void CDialogShowBox::setMode(Mode mode, bool on) {
   if (on) m_mode = mode;
   else if (m_mode == mode) m_mode = Mode::Ordinary;

@@ -79,11 +79,7 @@ void CPurchaseListView::takeAward(const XmlElement& reply) {
 
 void CPurchaseListView::CalcFirstTopupAward() {
   for (const CardNetData& card : m_award.m_carddatas) CPlayerDataMgr::get().dravik_AddObjFromNetCardData(card);
-  if (!RewardEntry::holds(m_award, kRewardsCards)) return;
-  const auto box = engine::make<CDialogShowBox>();
-  box->SetRewardData(m_award);
-  box->showOnly(kRewardsCards);
-  box->open(4);
+  if (RewardEntry::holds(m_award, kRewardsCards)) CDialogShowBox::show(m_award, kRewardsCards, 4);
 }
 
 void CPurchaseListView::onHttpRequestCompleted(CKVRequest* request) {

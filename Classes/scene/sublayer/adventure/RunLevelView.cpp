@@ -234,7 +234,7 @@ void CRunLevelView::readRun(const XmlElement& reply) {
   player().dravik_SetBodyValue(reply.child("curaction").number(player().dravik_GetPlayerInfoData()->m_bodyvalue));
   m_place = player().dravik_GetChapterInfo(m_place.chapterId);
   if (reply.child("fight")) startFight(kFightUnknown, reply);
-  else if (const XmlElement award = reply.child("award")) takeAward(award), m_hasResult = true;
+  else if (const XmlElement award = reply.child("award")) m_found = takeAward(award), m_hasResult = true;
   if (!m_hasResult) showPlace();
 }
 
@@ -284,15 +284,14 @@ static constexpr struct {
 };
 
 void CRunLevelView::showReadout() {
-  const FightReward reward = *CFightResultData::get().dravik_GetRewardData();
-  m_state = reward.m_carddatas.empty() && reward.m_prolist.empty() ? Done : Boxes;
+  m_state = m_found.m_carddatas.empty() && m_found.m_prolist.empty() ? Done : Boxes;
   m_runTime = m_state == Done ? kReadoutSeconds : 0;
   for (const auto& find : kFinds) {
-    if (find.type != reward.m_rewardtype) continue;
+    if (find.type != m_found.m_rewardtype) continue;
     if (find.sound >= 0) PlayEffectBySoundId(find.sound);
     if (CAnimLayer* sign = CAnimLayer::show(getNode("layer_anim"), "animations/ShowRewardAnim", "showreward", true)) {
       sign->setFrame("sprite_rewardtype", engine::Frames::get(find.sign));
-      sign->setLabelText("label_rewardvalue", reward.*find.amount);
+      sign->setLabelText("label_rewardvalue", m_found.*find.amount);
     }
     if (find.value) members.at(find.value).run(act::sequence({act::scaleTo(0.3f, 1.2f), act::scaleTo(0.5f, 1)}));
     if (find.gleam) CAnimLayer::show(getNode(find.gleam), "animations/ShowNormalAnim", "action", true);
@@ -300,17 +299,8 @@ void CRunLevelView::showReadout() {
 }
 
 void CRunLevelView::showBoxes() {
-  const FightReward& reward = *CFightResultData::get().dravik_GetRewardData();
-  const struct { int category; bool has; } boxes[] = {
-    {kRewardsCards, !reward.m_carddatas.empty()}, {kRewardsConsumables, !reward.m_prolist.empty()},
-  };
-  for (const auto& shown : boxes) {
-    if (!shown.has) continue;
-    const auto box = engine::make<CDialogShowBox>();
-    box->SetRewardData(reward);
-    box->showOnly(shown.category);
-    box->open(6);
-  }
+  for (const int category : {kRewardsCards, kRewardsConsumables})
+    if (RewardEntry::holds(m_found, category)) CDialogShowBox::show(m_found, category);
   m_state = Done;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/FightReward.h"
 #include "gameobj/ProfileData.h"
 #include "network/KVRequest.h"
 #include "scene/dlg/adventure/DlgDelegates.h"
@@ -64,6 +65,7 @@ private:
   State m_state = Idle;
   float m_runTime = 0;                   // since the step began; then, until the next one can begin
   bool m_hasResult = false;              // of the step that is being run
+  FightReward m_found;
   bool m_hasOpponent = false;
   bool m_isOver = false;                 // the highest difficulty has been passed
   bool m_isWaiting = false;              // for a step: the next one cannot begin
