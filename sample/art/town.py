@@ -155,6 +155,8 @@ BUILDINGS = {   # in the order in which they stand on the wheel
     'btn_tree': ('摇钱树', money_tree), 'btn_secretshop': ('神秘商人', secret_shop), 'btn_borderWar': ('边境', border_gate),
 }
 
+NOT_OPEN_YET = ('btn_ninja', 'btn_secretshop', 'btn_borderWar')
+
 
 def building(c, name, drawing):
     width = 30 + 24 * len(name)
@@ -207,10 +209,10 @@ def halo(colour):
 
 # --- the layout of a wheel ---
 
-def on_wheel(angle, radius, inside, more=''):
+def on_wheel(angle, radius, inside, more='', children=''):
     """A node that stands upright on the rim at the angle (90 is the top)."""
     x, y = radius * math.cos(math.radians(angle)), radius * math.sin(math.radians(angle))
-    return f'      <{inside} pos="{x:.1f},{y:.1f}" rotation="{90 - angle:g}"{more}/>\n'
+    return f'      <{inside} pos="{x:.1f},{y:.1f}" rotation="{90 - angle:g}"{more}' + (f'>{children}</{inside.split()[0]}>\n' if children else '/>\n')
 
 
 TOP = 235       # of the land, from the view's lower edge
@@ -232,7 +234,8 @@ def layout(name):
     marks = ''
     for key, angle in zip(BUILDINGS, stands):
         x, y = MIDDLE * math.cos(math.radians(angle)), MIDDLE * math.sin(math.radians(angle))
-        layers['building'] += on_wheel(angle, MIDDLE, f'sprite name="{key}" frame="{name}_{key}"')
+        closed = '<include file="sub_ui/NotOpenYet"/>' if key in NOT_OPEN_YET else ''
+        layers['building'] += on_wheel(angle, MIDDLE, f'sprite name="{key}" frame="{name}_{key}"', children=closed)
         marks += f'    <node name="hit_{key}" pos="50%{x:+.1f},{TOP - RADIUS + y:.1f}" size="260,260"/>\n'
     gate = on_wheel(stands[-1], MIDDLE, 'node name="node_borderWar" size="260,260" anchor="0.5,0.5" z="-1"')
     layers['building'] = gate + layers['building']

@@ -168,12 +168,14 @@ TEST_F(HomePage, TheWarMarkFollowsTheBulletins) {
     d.step(1);
     return d.node("sprite_notify_war") != nullptr;
   };
+  EXPECT_FALSE(shown()) << "the war has not opened for this level";
+  profile().m_level = 20;
   EXPECT_TRUE(shown());
   CSystemADMgr::renew();
   EXPECT_FALSE(shown());
   RefreshActivityTips(true);             // scripts know of something
   EXPECT_TRUE(shown());
-  profile().m_level = 4;
+  profile().m_level = 19;
   EXPECT_FALSE(shown());
 }
 

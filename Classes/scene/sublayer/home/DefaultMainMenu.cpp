@@ -155,7 +155,7 @@ void CDefaultMainMenu::SetSevenDayOpened() { showButton("btn_sevenDay", !areSeve
 void CDefaultMainMenu::UpdateWarNotify(float) {
   static int next = 0;
   const auto& bulletins = CSystemADMgr::get();
-  if (profile().m_level <= 4) return showNode("sprite_notify_war", false);
+  if (!FeatureGate::isOpen(4)) return showNode("sprite_notify_war", false);
   if (next >= bulletins.GetNoticeCount()) next = 0;
   ADData bulletin;
   bulletins.GetNotice(next++, bulletin);
