@@ -109,7 +109,7 @@ TEST_F(SampleScripts, FillPages) {
   engine::Object* page = menu().GetCurrentSubMenu();
   LuaHelper::callLuaScript("script/MenuBtnsView.lua", "InitMenuBtnsView", engine::typed(page, "ISubMenu"));
   LuaHelper::callLuaScript("reloadActivityData.lua", "initMainMenuActivityBtn");
-  EXPECT_EQ(player().dravik_GetActivityNewsNum(), 3);
+  EXPECT_EQ(player().dravik_GetActivityNewsNum(), 2);
   LuaHelper::callLuaScript("script/ReNewLevel.lua", "ShowReNewDlg", 1, "檐雨镇", engine::typed(page, "ISubMenu"));
   d.frame();
   EXPECT_EQ(d.text("labelTitle"), "檐雨镇");

@@ -5,8 +5,7 @@ return {
     open = function() GetMainMenu():ChangeToActivity("upradePackActivity") end,
   },
   {
-    sign = "sign_task", name = "每日任务", text = "完成当天的任务，领取积分奖励。", icon = "activity_daily",
-    news = function(player) return player:CanFight() and 1 or 0 end,
+    sign = "sign_task", name = "每日任务", text = "今天可以做的事，都记在这里。", icon = "activity_daily",
     open = function() dofile(Files.fullPath("business_proxy/dailyTask_business.lua")) end,
   },
   {

@@ -1,12 +1,12 @@
 -- What each level brings. Whoever opens the page may ask for the list to begin at one of them.
 local dialogs, level = require "dialogs", CPlayerDataMgr:instance():GetPlayerInfoData().m_level
 local signs = {
-  "tower", "plunder", [4] = "war", [5] = "arena", [6] = "noodles", [7] = "tree", [8] = "noodles", [10] = "strength", [11] = "war", [12] = "sevenday",
+  "tower", "plunder", [4] = "war", [5] = "arena", [6] = "noodles", [7] = "tree", [10] = "strength", [12] = "sevenday",
 }
-local hints = {[13] = true, [22] = true}  -- stand in the table for their numbers only
+local others = {[8] = true, [11] = true, [13] = true, [22] = true}  -- a second way into the noodle house, the quiet border, hints
 
 local features = dialogs.rows("Struct_Functionconfig", function(feature)
-  if hints[feature.m_id] then return end
+  if others[feature.m_id] then return end
   local isOpen = feature.m_needlevel <= level
   return {sign = "sign_" .. (signs[feature.m_id] or "upgrade"), name = feature.m_funcname, text = feature.m_tipinfo, value = isOpen and "已开放" or feature.m_needlevel .. "级", level = feature.m_needlevel}
 end)
