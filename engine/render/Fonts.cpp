@@ -180,6 +180,13 @@ static int aligned(TextAlign align, float room) {
   return align == TextAlign::Start ? 0 : int(align == TextAlign::Middle ? room / 2 : room);
 }
 
+// Tells that the text goes on.
+static void endWithDots(std::string& line, float width, TTF_Font* font) {
+  static const std::string dots = "…";
+  while (!line.empty() && widthOf(font, line + dots) > width) line = cutUtf8(line, line.size() - 1);
+  line += dots;
+}
+
 TextPicture paintText(const std::string& text, const TextStyle& style) {
   TextPicture picture;
   const float tallest = style.box.height > 0 ? std::min(style.box.height, kLargestSide) : kLargestSide;
@@ -190,7 +197,13 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
   if (!font) return picture;
   const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
   // What has no room is left out, so that the first lines stay readable.
-  const std::vector<std::string> lines = breakLines(clean, style, font, size_t(std::max(std::lround(tallest / line), 1L)));
+  const size_t room = size_t(std::max(std::lround(tallest / line), 1L));
+  std::vector<std::string> lines = breakLines(clean, style, font, room + 1);
+  if (lines.size() > room) {
+    const bool goesOn = !lines.back().empty();
+    lines.pop_back();
+    if (goesOn) endWithDots(lines.back(), widest - 2 * style.outlineWidth, font);
+  }
   std::vector<float> widths;
   for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
   const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());

@@ -28,11 +28,12 @@ TEST(Labels, LeaveOutTheLinesThatTheirBoxHasNoRoomFor) {
   App app;
   TextStyle style;
   style.down = TextAlign::Middle;
-  style.box = {textWidth("忍者学校", style) + 2, lineHeight(style) + 4};
-  EXPECT_EQ(paintText("忍者学校今天", style).rgba, paintText("忍者学校", style).rgba);
+  style.box = {textWidth("忍者学…", style) + 2, lineHeight(style) + 4};
+  EXPECT_EQ(paintText("忍者学校今天", style).rgba, paintText("忍者学…", style).rgba);
+  EXPECT_EQ(paintText("忍者\n", style).rgba, paintText("忍者", style).rgba);
   std::string endless = "忍者学校";       // a text of megabytes costs no more than what is seen of it
   while (endless.size() < 4000000) endless += endless;
-  EXPECT_EQ(paintText(endless, style).rgba, paintText("忍者学校", style).rgba);
+  EXPECT_EQ(paintText(endless, style).rgba, paintText("忍者学…", style).rgba);
   TextField::create("", "Arial", 24)->setText(endless);
   BitmapLabel::create(endless, "")->setWidth(200);
 }
