@@ -29,6 +29,10 @@ std::vector<std::string> split(const std::string& text, char separator) {
   return parts;
 }
 
+static void move(LayoutValue& place, const LayoutValue& way, float times = 1) {
+  for (int i : {0, 1}) place.number[i] += way.number[i] * times, place.share[i] += way.share[i] * times;
+}
+
 class Parser {
 public:
   Parser(const std::string& file, LayoutFile& out) : m_file(file), m_out(out) {}
@@ -36,7 +40,7 @@ public:
 
 private:
   using Element = LayoutFile::Element;
-  struct Round { std::string number; Point shift; };  // of the <repeat> around, if any
+  struct Round { std::string number; LayoutValue shift; };  // of the <repeat> around, if any
 
   void report(const TiXmlElement& at, const char* problem, const std::string& what) const {
     mistake("%s:%d: %s \"%s\" of <%s>", m_file.c_str(), at.Row(), problem, what.c_str(), at.Value());
@@ -56,7 +60,7 @@ private:
   void inside(const TiXmlElement&, const Round&, Element&);
   void repeat(const TiXmlElement&, const Round&, std::vector<Element>& siblings);
   void motion(const TiXmlElement&, const Round&, Element&);
-  LayoutFile::Course course(const TiXmlElement&, const KeyedValue&, const std::string& keys, Point shift) const;
+  LayoutFile::Course course(const TiXmlElement&, const KeyedValue&, const std::string& keys, const LayoutValue& shift) const;
 
   const std::string& m_file;
   LayoutFile& m_out;
@@ -194,7 +198,7 @@ void Parser::attributes(const TiXmlElement& from, const Round& round, Element& e
   for (auto& [use, text] : m_defaults)
     if (use.compare(0, tag.size(), tag) == 0) defaults.emplace_back(use.substr(tag.size()), text);
   defaults.insert(defaults.end(), element.type->defaults.begin(), element.type->defaults.end());
-  if (round.shift != Point()) defaults.emplace_back("pos", "0,0");
+  if (!round.number.empty()) defaults.emplace_back("pos", "0,0");
   for (auto& each : defaults)
     if (!find(all, each.first)) all.push_back(each);
 
@@ -206,7 +210,7 @@ void Parser::attributes(const TiXmlElement& from, const Round& round, Element& e
     if (!attribute && i < own) report(from, "unknown attribute", name);
     if (!attribute) continue;
     if (!read(from, attribute->name, attribute->read, text, value) && !readDefault(defaults, *attribute, value)) continue;
-    if (name == "pos") value.number[0] += round.shift.x, value.number[1] += round.shift.y;
+    if (name == "pos") move(value, round.shift);
     element.values.emplace_back(attribute, std::move(value));
   }
   std::sort(element.values.begin(), element.values.end(), [](auto& a, auto& b) { return a.first < b.first; });
@@ -226,7 +230,8 @@ void Parser::repeat(const TiXmlElement& from, const Round& around, std::vector<E
   if (const std::string* text = find(own, "step")) read(from, "step", read::place, *text, step);
   const int count = int(std::min(number(from, own, "n", 0), float(kMostNodes))), first = int(number(from, own, "from", 0));
   for (int i = 0; i < count && !full(from); ++i) {
-    const Round round{std::to_string(first + i), around.shift + Point{step.number[0], step.number[1]} * float(i)};
+    Round round{std::to_string(first + i), around.shift};
+    move(round.shift, step, float(i));
     for (auto* child = from.FirstChildElement(); child; child = child->NextSiblingElement()) element(*child, round, siblings);
   }
 }
@@ -247,7 +252,7 @@ void Parser::motion(const TiXmlElement& from, const Round& round, Element& eleme
       report(from, "unknown attribute", name);
       continue;
     }
-    auto course = this->course(from, *what, text, name == "pos" ? round.shift : Point());
+    auto course = this->course(from, *what, text, name == "pos" ? round.shift : LayoutValue());
     if (course.keys.empty()) continue;
     if (m_openEnd[motion.sequence]) found->length = std::max(found->length, course.keys.back().time);
     motion.courses.push_back(std::move(course));
@@ -256,7 +261,7 @@ void Parser::motion(const TiXmlElement& from, const Round& round, Element& eleme
 }
 
 // "0 10,20 out; 0.5 10,80": time, value and the way to the next key.
-LayoutFile::Course Parser::course(const TiXmlElement& from, const KeyedValue& what, const std::string& text, Point shift) const {
+LayoutFile::Course Parser::course(const TiXmlElement& from, const KeyedValue& what, const std::string& text, const LayoutValue& shift) const {
   static const std::map<std::string, Ease> eases = {
     {"in", Ease::In}, {"out", Ease::Out}, {"inout", Ease::InOut}, {"sineIn", Ease::SineIn}, {"sineOut", Ease::SineOut},
     {"back", Ease::BackOut}, {"bounce", Ease::Bounce}, {"elastic", Ease::Elastic}};
@@ -274,7 +279,7 @@ LayoutFile::Course Parser::course(const TiXmlElement& from, const KeyedValue& wh
     }
     key.way = what.holds || way == "hold" ? Keyframe::Way::Hold : way.empty() ? Keyframe::Way::Linear : Keyframe::Way::Eased;
     if (ease != eases.end()) key.ease = ease->second;
-    key.value.number[0] += shift.x, key.value.number[1] += shift.y;
+    move(key.value, shift);
     course.keys.push_back(std::move(key));
   }
   std::stable_sort(course.keys.begin(), course.keys.end(), [](auto& a, auto& b) { return a.time < b.time; });
