@@ -110,7 +110,7 @@ void CNoticeDataHelper::onHttpRequestCompleted(CKVRequest* request) {
   CNoticeDataMgr& messages = CNoticeDataMgr::get();
   const int command = request->GetCMD();
   const auto list = std::find_if(std::begin(lists), std::end(lists), [=](const auto& each) { return each.command == command; });
-  if (request->GetState() != CKVRequest::Replied || list == std::end(lists)) return;
+  if (list == std::end(lists)) return;
   const XmlReply reply(request->GetResponseData());
   if (reply.isDamaged()) return;
   (messages.*list->reset)();  // a refusal leaves it empty

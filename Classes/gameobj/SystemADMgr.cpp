@@ -23,7 +23,7 @@ static constexpr XmlField<ADData> fields[] = {
 };
 
 void CSystemADMgr::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != kBulletins) return;
+  if (request->GetRequestType() != kBulletins) return;
   const XmlReply reply(request->GetResponseData());
   if (!reply.succeeded()) return;
   m_serverTime = reply.root().child("servertime").number(m_serverTime);

@@ -58,7 +58,6 @@ CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
 // ---- The shop list
 
 void CTradeMgr::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return;
   const std::string reply = request->GetResponseData();
   if (request->GetCMD() == GetCMD(0))
     m_status = LoadGiftPackInfo(reply) && LoadConsumInfo(reply) && LoadNinjaRecruitInfo(reply) ? Loaded : NotLoaded;

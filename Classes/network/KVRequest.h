@@ -5,7 +5,7 @@
 namespace engine { class HttpResponse; }
 class CKVRequest;
 
-// Who is told of a reply.
+// Who is told of a reply; of a failure only after the request's SetErrorCallBack(true).
 class CKVNetDelegate {
 public:
   virtual void onHttpRequestCompleted(CKVRequest*) = 0;

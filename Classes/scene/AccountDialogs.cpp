@@ -61,7 +61,7 @@ void AccountDialog::sendForm(int command, const char* path) {
 }
 
 void AccountDialog::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != kAccountForm) return m_wait.hideLoading();
+  if (request->GetRequestType() != kAccountForm) return m_wait.hideLoading();
   const LoginReply reply(request->GetResponseData());
   if (reply.tellsNothing()) m_wait.offerRetry(request);
   else answered(reply);

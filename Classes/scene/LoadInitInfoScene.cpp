@@ -57,7 +57,7 @@ void CLoadInitInfoScene::onExit() {
 }
 
 void CLoadInitInfoScene::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied || request->GetCMD() != kPlayerState) return;
+  if (request->GetCMD() != kPlayerState) return;
   const XmlReply reply(request->GetResponseData());
   if (reply.isDamaged() || (reply.succeeded() && !reply.root().child("user"))) return m_wait.offerRetry(request);
   if (!reply.succeeded()) return returnToLogin(reply);

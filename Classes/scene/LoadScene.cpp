@@ -52,7 +52,6 @@ void CLoadScene::LoginMachine() {
 }
 
 void CLoadScene::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
   const XmlReply reply(request->GetResponseData());
   switch (request->GetRequestType()) {
     case kAreaList: return areaListRead(request, reply);

@@ -385,7 +385,7 @@ void CLoginScene::onHttpRequestCompleted(CKVRequest* request) {
   };
   const int kind = request->GetRequestType() == -1 ? request->GetCMD() : request->GetRequestType();
   const auto known = std::find_if(std::begin(kReplies), std::end(kReplies), [&](const Known& each) { return each.kind == kind; });
-  if (request->GetState() != CKVRequest::Replied || known == std::end(kReplies)) return m_wait.hideLoading();
+  if (known == std::end(kReplies)) return m_wait.hideLoading();
   const LoginReply reply(request->GetResponseData());
   if (known->isUseless && (reply.*known->isUseless)()) return m_wait.offerRetry(request);
   m_wait.hideLoading();

@@ -72,9 +72,10 @@ void SelectLoginVIew::onBtnLoginFB(engine::Object*, unsigned) {
 }
 
 void SelectLoginVIew::onHttpRequestCompleted(CKVRequest* request) {
-  const bool replied = request->GetState() == CKVRequest::Replied;
-  const bool askedAgain = replied && LoginReply(request->GetResponseData()).tellsNothing();  // when the player agrees
-  if (!askedAgain) removeLoadingView();
-  if (replied && !askedAgain) removeWithAction();
+  const bool askedAgain = LoginReply(request->GetResponseData()).tellsNothing();  // when the player agrees
+  if (!askedAgain) {
+    removeLoadingView();
+    removeWithAction();
+  }
   if (m_scene) m_scene->onHttpRequestCompleted(request);
 }

@@ -122,7 +122,6 @@ void CSelectRoleAvatorScene::onBtnEnterGame(engine::Object*, unsigned) {
 }
 
 void CSelectRoleAvatorScene::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return m_wait.hideLoading();
   const LoginReply reply(request->GetResponseData());
   const bool isRole = request->GetCMD() == kRoleCommand;
   if (isRole && reply.tellsNothing()) return m_wait.offerRetry(request);

@@ -4,7 +4,7 @@
 #include <algorithm>
 
 PageReply::PageReply(CKVRequest* request, std::initializer_list<int> ownCodes)
-    : XmlReply(request->GetState() == CKVRequest::Replied ? request->GetResponseData() : "") {
+    : XmlReply(request->GetResponseData()) {
   if (!root()) request->reportDamagedReply();
   else if (!succeeded() && !std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) MainMenuPort::get().ShowErrorTip(codeNumber());
 }

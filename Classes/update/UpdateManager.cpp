@@ -19,7 +19,7 @@ void UpdateManager::checkUpdate(bool cancelAllowed) {
 }
 
 void UpdateManager::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied || request->GetRequestType() != 10000) return;
+  if (request->GetRequestType() != 10000) return;
   const XmlReply reply(request->GetResponseData());
   if (!reply.succeeded()) return;
   m_list = {};

@@ -64,7 +64,6 @@ void CUpgradeProcessView::completedAnimationSequenceNamed(const char* name) {
 
 void CUpgradeProcessView::onHttpRequestCompleted(CKVRequest* request) {
   MainMenuPort::get().CloseLoadding();
-  if (request->GetState() != CKVRequest::Replied) return;  // the player may ask again
   const XmlReply reply(request->GetResponseData());
   if (!reply.succeeded()) {
     tellRefusal(reply);

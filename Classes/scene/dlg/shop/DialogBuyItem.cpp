@@ -132,7 +132,6 @@ void CDialogBuyItem::tellShort() {
 }
 
 void CDialogBuyItem::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return;
   const std::string reply = request->GetResponseData();
   const int command = request->GetCMD();
   if (command == shop().GetCMD(kBuyGoods)) goodsBought(reply);

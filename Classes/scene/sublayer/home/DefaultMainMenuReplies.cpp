@@ -21,7 +21,6 @@ void CDefaultMainMenu::initMessager() {
 }
 
 void CDefaultMainMenu::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return;
   const XmlReply reply(request->GetResponseData());
   const CMainMenu* menu = GetMainMenu();
   switch (request->GetCMD()) {

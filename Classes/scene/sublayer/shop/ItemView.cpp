@@ -59,7 +59,6 @@ void CItemView::showOffer(const ShopOffer& offer, const char* icon, const char* 
 }
 
 void CItemView::onHttpRequestCompleted(CKVRequest* request) {
-  if (request->GetState() != CKVRequest::Replied) return;
   const std::string reply = request->GetResponseData();
   const int id = request->GetRequestType();
   switch (request->GetCMD()) {
