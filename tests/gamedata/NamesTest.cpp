@@ -4,7 +4,7 @@
 #include <set>
 
 TEST(MessageNames, AreFilledOnDemandAndKeepWhatIsThere) {
-  EXPECT_TRUE(m_mapval_StringConst.empty());
+  m_mapval_StringConst.clear();
   m_mapval_StringConst["STRING_PURCHASE_SUCCESS"] = 7;
   InitSTRINGCONST();
   EXPECT_EQ(m_mapval_StringConst["STRING_PURCHASE_SUCCESS"], 7);

@@ -5,7 +5,7 @@
 #include "Saturate.h"
 
 TEST(Rows, DescribeThemselves) {
-  EXPECT_TRUE(Struct_Ninjainfo::m_membernames.empty());
+  Struct_Ninjainfo::m_membernames.clear();  // other tests made rows
   Struct_Ninjainfo first, second;
   EXPECT_EQ(Struct_Ninjainfo::m_membernames.size(), 44u);
   EXPECT_EQ(Struct_Ninjainfo::GetMemberName(43), "m_lianhua_pinzhi");
