@@ -7,6 +7,7 @@ import subprocess
 import paint
 
 GAP = 2
+ORIGIN = '<!-- Written by sample/art/build.py: change it there. -->\n'
 sheets = {}
 files = {}          # layouts and lists that go with the pictures
 
@@ -82,7 +83,7 @@ def draw(sheet):
         x, y = places[name]
         body += f'<svg x="{x}" y="{y}" width="{w}" height="{h}" overflow="hidden">{drawing}</svg>\n'
         rows += f'  <frame name="{name}" rect="{x},{y},{w},{h}"/>\n'
-    return document(width, height, body), f'<sheet image="{sheet.image}">\n{rows}</sheet>\n'
+    return document(width, height, body), f'{ORIGIN}<sheet image="{sheet.image}">\n{rows}</sheet>\n'
 
 
 def written(file, text):
@@ -116,8 +117,8 @@ def render(svg, png, source):
 def build(resources, sources):
     """Writes all sheets into the folder of resources; answers how many pictures were drawn."""
     for file, text in files.items():
-        if not written(f'{resources}/{file}', text):
-            save(f'{resources}/{file}', text)
+        if not written(f'{resources}/{file}', ORIGIN + text):
+            save(f'{resources}/{file}', ORIGIN + text)
     with concurrent.futures.ThreadPoolExecutor(os.cpu_count()) as workers:
         drawn = []
         for file, sheet in sheets.items():
