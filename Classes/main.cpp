@@ -3,6 +3,8 @@
 #include "PlayerCheck.h"
 #include "engine/app/Play.h"
 #include "engine/base/Clock.h"
+#include "engine/base/Log.h"
+#include "engine/platform/Files.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "layouts/Preview.h"
@@ -84,6 +86,8 @@ int main(int count, char** words) {
   config.writable = playersFolder();
   Wish wish;
   if (!readOptions(count, words, config, wish) || (!wish.picture.empty() && wish.page.empty())) return usage(words[0]);
+  engine::Files::setWritablePath(config.writable);
+  engine::logTo(engine::Files::writablePath() + "log.txt");
   if (!wish.picture.empty() || !wish.skeleton.empty()) config.offscreen = true;
   if (!wish.picture.empty()) return Preview(wish.page).savePicture(config, wish.picture);
   srand48(long(engine::Clock::now()));   // whatever plays steps begins with draws of its own

@@ -6,7 +6,7 @@ here=$(cd "$(dirname "$0")/.." && pwd)
 seed=$1 actions=${2:-500}
 shift $(($# < 2 ? $# : 2))
 cd "$here" && source tests/environment
-[ -d build/test/roads/home ] || tests/roads.sh home
+[ -e build/test/roads/home.played ] || tests/roads.sh home
 out=$here/build/test/monkey-$seed
 rm -rf "$out"; cp -a build/test/roads/home "$out"
 case " $* " in
@@ -14,7 +14,7 @@ case " $* " in
   *) printf '%s\n' 'answer 关闭' 'tap BtnLogin' 'wait 2' ;;
 esac >"$out/steps.txt"
 echo "roam $seed $actions" >>"$out/steps.txt"
-BUILD=build/test ./run --offscreen --writable "$out" --play "$out/steps.txt" "$@" >"$out/log" 2>&1 && echo "all well, see $out/log" && exit
-grep -a 'Sanitizer: \|runtime error: \|^mistake: \|cannot do: ' "$out/log" || tail -n 8 "$out/log"
-echo "$out/log has all that was done"
+BUILD=build/test ./run --offscreen --writable "$out" --play "$out/steps.txt" "$@" >"$out/printed" 2>&1 && echo "all well, see $out/log.txt" && exit
+grep -a 'Sanitizer: \|runtime error: \|^mistake: \|cannot do: ' "$out/printed" || tail -n 8 "$out/printed"
+echo "$out/printed has what was printed, $out/log.txt all that was done"
 exit 1

@@ -4,6 +4,7 @@ set -u
 here=$(cd "$(dirname "$0")/.." && pwd)
 road=$1 steps=$here/tests/roads/${1%.again}.txt
 head_of() { sed -n "s/^# $1: //p" "$steps"; }
+rm -rf "$road" "$road".{played,log,logged}
 
 before=$(head_of after)
 if [ -n "$before" ]; then
@@ -26,6 +27,9 @@ options=$(head_of options) code=0
 play() {
   # shellcheck disable=SC2086 # options are words
   { BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $options --play "$PWD/$road.txt" >>"$road.log" 2>&1; } 2>/dev/null
+  local code=$?
+  cat "$road/log.txt" >>"$road.logged"   # each game begins it anew
+  return $code
 }
 until play; do
   code=$?
@@ -33,8 +37,8 @@ until play; do
   sed -i '1,/^kill$/d' "$road.txt"       # the next game plays what is left
   options=$(sed 's/--unsteady\( [0-9]*\)\?//' <<<"$options") code=0
 done
-[ $code = 0 ] && exit
+[ $code = 0 ] && touch "$road.played" && exit
 if grep -qa 'Sanitizer: \|runtime error: ' "$road.log"; then sed -n '/Sanitizer: \|runtime error: /,$p' "$road.log" | head -n 40
 else tail -n 8 "$road.log"; fi | cut -c1-400
-echo "$PWD/$road.log has all that was logged"
+echo "$PWD/$road.log has what was printed, $PWD/$road.logged all that was logged"
 exit $code

@@ -1,5 +1,5 @@
 #!/usr/bin/env bash
-# Two games must not share their players, and whoever ends ./run ends its game and its server.
+# A sound start prints nothing, two games must not share their players, and whoever ends ./run ends its game and its server.
 set -u
 here=$(cd "$(dirname "$0")/.." && pwd)
 players=$(mktemp -d)
@@ -8,10 +8,11 @@ export BUILD=build/test
 start() { exec "$here/run" --offscreen --writable "$players" "$@"; }  # in a subshell
 fail() { echo "run: $1"; kill "$game" 2>/dev/null; exit 1; }
 
-start >"$players/log" 2>&1 &
+start >"$players/printed" 2>&1 &
 game=$!
-for ((i = 0; i < 1200; ++i)); do grep -qs 'area$' "$players/log" && break; sleep 0.1; done
-[ "$i" -lt 1200 ] || fail "the game does not start: $(tail -n 5 "$players/log")"
+for ((i = 0; i < 1200; ++i)); do grep -qs 'area$' "$players/log.txt" && break; sleep 0.1; done
+[ "$i" -lt 1200 ] || fail "the game does not start: $(tail -n 5 "$players/printed")"
+[ ! -s "$players/printed" ] || fail "a sound start prints $(head -n 5 "$players/printed")"
 (start --play /dev/null) >"$players/second" 2>&1 && fail "a second game shares the players"
 grep -q 'is running' "$players/second" || fail "nobody is told why: $(cat "$players/second")"
 kill "$game"                            # game and server hold the lock

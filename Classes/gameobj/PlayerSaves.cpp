@@ -24,7 +24,7 @@ static void save(const char* name, const ByteBuffer& content) {
   if (written) SaveFileEncrypt::Encrypt(fresh.c_str());
   if (written && SaveFileEncrypt::Uncrypt(fresh.c_str(), check) && std::rename(fresh.c_str(), path.c_str()) == 0) return;
   std::remove(fresh.c_str());
-  engine::log("%s is not saved", path.c_str());
+  engine::warn("%s is not saved", path.c_str());
 }
 
 static bool load(const char* name, ByteBuffer& content) { return SaveFileEncrypt::Uncrypt(pathOf(name).c_str(), content); }

@@ -65,7 +65,7 @@ std::string text(const std::string& key) {
 void setText(const std::string& key, const std::string& value) {
   std::string installation = installationKey();
   if (installation.empty()) installation = makeInstallationKey();
-  if (installation.empty()) engine::log("no key for secret settings: nothing is kept");
+  if (installation.empty()) engine::warn("no key for secret settings: nothing is kept");
   Settings::setText(key, installation.empty() ? "" : seal(installation, key, value));
 }
 

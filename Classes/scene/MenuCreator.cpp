@@ -7,6 +7,6 @@ MenuCreatorBase::MenuCreatorBase(SUBMENUTYPE number) { creators[number] = this; 
 
 ISubMenu* MenuCreatorBase::createPage(SUBMENUTYPE number) {
   if (number >= 0 && number < E_SUBMENUCOUNT && creators[number]) return creators[number]->create();
-  engine::log("no page %d", number);
+  engine::warn("no page %d", number);
   return nullptr;
 }

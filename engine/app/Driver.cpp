@@ -11,7 +11,6 @@
 #include "engine/ui/TextField.h"
 #include <SDL.h>
 #include <algorithm>
-#include <cstdio>
 #include <cstdlib>
 #include <mutex>
 
@@ -30,7 +29,6 @@ Driver::Driver(Application& app, const Config& config) : m_app(app), m_watched(!
   setLogSink([this](const std::string& line) {
     std::lock_guard<std::mutex> lock(logging);
     m_logged.push_back(line);
-    std::fprintf(stderr, "%s\n", line.c_str());
   });
   Clock::freeze(kStart);
   srand48(1);
@@ -48,7 +46,7 @@ Driver::~Driver() {
 }
 
 bool Driver::fail(const std::string& what) const {
-  log("driver: %s", what.c_str());
+  warn("driver: %s", what.c_str());
   if (onFailure) onFailure(what);
   return false;
 }

@@ -163,9 +163,7 @@ int play(Application& app, const Config& config, const std::string& file, const 
   }
   const bool sound = isSound(driver, check);
   driver.close();
-  const auto mistakes = driver.mistakes();
-  for (const std::string& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.c_str());
-  return sound && mistakes.empty() ? 0 : 1;
+  return sound && driver.mistakes().empty() ? 0 : 1;
 }
 
 }

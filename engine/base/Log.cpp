@@ -8,6 +8,7 @@ namespace engine {
 
 static std::mutex mutex;
 static std::function<void(const std::string&)> sink;
+static std::FILE* file;
 static std::set<std::string> mistakes;   // that it has heard of
 
 void setLogSink(std::function<void(const std::string&)> newSink) {
@@ -16,14 +17,25 @@ void setLogSink(std::function<void(const std::string&)> newSink) {
   mistakes.clear();
 }
 
-static void write(const std::string& line) {
-  std::function<void(const std::string&)> out;
+bool logTo(const std::string& path) {
+  std::FILE* opened = std::fopen(path.c_str(), "we");
+  if (!opened) return false;
+  std::setvbuf(opened, nullptr, _IOLBF, BUFSIZ);  // a crash loses nothing
+  std::lock_guard<std::mutex> lock(mutex);
+  if (file) std::fclose(file);
+  file = opened;
+  return true;
+}
+
+static void write(const std::string& line, bool forPeople = false) {
+  std::function<void(const std::string&)> hear;
   {
     std::lock_guard<std::mutex> lock(mutex);
-    out = sink;
+    hear = sink;
+    if (file) std::fprintf(file, "%s\n", line.c_str());
+    if (!file || forPeople) std::fprintf(stderr, "%s\n", line.c_str());
   }
-  if (out) out(line);
-  else std::fprintf(stderr, "%s\n", line.c_str());
+  if (hear) hear(line);
 }
 
 static std::string formatted(std::string line, const char* fmt, va_list arguments) {
@@ -54,6 +66,13 @@ void logTag(const char* tag, const char* fmt, ...) {
   va_end(arguments);
 }
 
+void warn(const char* fmt, ...) {
+  va_list arguments;
+  va_start(arguments, fmt);
+  write(formatted("", fmt, arguments), true);
+  va_end(arguments);
+}
+
 void mistake(const char* fmt, ...) {
   va_list arguments;
   va_start(arguments, fmt);
@@ -63,11 +82,11 @@ void mistake(const char* fmt, ...) {
     std::lock_guard<std::mutex> lock(mutex);
     if (!mistakes.insert(line).second) return;
   }
-  write(line);
+  write(line, true);
 }
 
 bool check(bool ok, const char* what) {
-  if (!ok) log("assertion failed: %s", what);
+  if (!ok) warn("assertion failed: %s", what);
   return ok;
 }
 

@@ -102,8 +102,8 @@ Frame* LayoutBuilder::frame(const LayoutValue* name) const {
   if (!name || name->text.empty()) return nullptr;
   Frame* frame = Frames::get(name->text);
   if (!frame) {
-    log("ERROR: SpriteFrame NULL");
-    log("when loading [%s]", m_baseName.c_str());
+    warn("ERROR: SpriteFrame NULL");
+    warn("when loading [%s]", m_baseName.c_str());
     report("no frame", name->text);
   }
   return frame;

@@ -45,7 +45,7 @@ bool exists(const std::string& nameOrFullPath) { return !fullPath(nameOrFullPath
 
 bool read(const std::string& name, std::string& out) {
   if (readFile(fullPath(name), out)) return true;
-  log("cannot read %s", name.c_str());
+  warn("cannot read %s", name.c_str());
   return false;
 }
 
@@ -56,7 +56,7 @@ Ref<Data> read(const std::string& name) {
 
 bool write(const std::string& fullPath, const std::string& bytes) {
   if (replaceFile(fullPath, bytes)) return true;
-  log("cannot write %s: %s", fullPath.c_str(), std::strerror(errno));
+  warn("cannot write %s: %s", fullPath.c_str(), std::strerror(errno));
   return false;
 }
 
@@ -64,7 +64,7 @@ void setWritablePath(std::string path) {
   writable = asFolder(std::move(path));
   std::error_code error;
   fs::create_directories(writable, error);
-  if (error) log("cannot make %s: %s", writable.c_str(), error.message().c_str());
+  if (error) warn("cannot make %s: %s", writable.c_str(), error.message().c_str());
 }
 
 std::string writablePath() { return writable; }
@@ -80,7 +80,7 @@ bool removeTree(const std::string& path) {
       && std::mismatch(home.begin(), home.end(), parent.begin(), parent.end()).first == home.end();
   if (inside) fs::remove_all(last, error);
   if (inside && !error) return true;
-  log("cannot remove %s", path.c_str());
+  warn("cannot remove %s", path.c_str());
   return false;
 }
 

@@ -38,13 +38,13 @@ static bool open() {
   wanted.callback = render;
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) == 0) device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (device) SDL_PauseAudioDevice(device, 0);
-  else log("no sound: %s", SDL_GetError());
+  else warn("no sound: %s", SDL_GetError());
   return device != 0;
 }
 
 static std::string find(const std::string& file) {
   const std::string path = Files::fullPath(file);
-  if (path.empty()) log("no sound file %s", file.c_str());
+  if (path.empty()) warn("no sound file %s", file.c_str());
   else if (hushed) names.push_back(file);
   return path;
 }
@@ -64,7 +64,7 @@ void playMusic(const std::string& file, bool loop) {
   const auto before = std::exchange(music, {path, loop});
   if (start()) return;
   music = before;
-  log("cannot play %s", file.c_str());
+  warn("cannot play %s", file.c_str());
 }
 
 void rewindMusic() {
@@ -94,7 +94,7 @@ static std::shared_ptr<const Samples> load(const std::string& path) {
   const auto [known, added] = effects.try_emplace(path);
   if (!added) return known->second;
   if (const auto file = SoundFile::open(path)) known->second = std::make_shared<Samples>(file->rest());
-  else log("cannot play %s", path.c_str());
+  else warn("cannot play %s", path.c_str());
   return known->second;
 }
 

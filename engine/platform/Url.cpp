@@ -18,7 +18,7 @@ static bool isWebAddress(const std::string& url) {
 
 bool openUrl(const std::string& url) {
   if (!isWebAddress(url)) {
-    log("not a web address to open");
+    warn("not a web address to open");
     return false;
   }
   return opener ? opener(url) : SDL_OpenURL(url.c_str()) == 0;

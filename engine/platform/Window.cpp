@@ -35,7 +35,7 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
   // Locale and signals are the program's own business.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
-    log("no video: %s", SDL_GetError());
+    warn("no video: %s", SDL_GetError());
     return false;
   }
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -48,7 +48,7 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
                               SDL_WINDOW_OPENGL | (offscreen ? SDL_WINDOW_HIDDEN : SDL_WINDOW_RESIZABLE));
   if (m_window) m_context = SDL_GL_CreateContext(sdl(m_window));
   if (!m_context) {
-    log("no window: %s", SDL_GetError());
+    warn("no window: %s", SDL_GetError());
     return false;
   }
   SDL_GL_SetSwapInterval(1);
@@ -74,7 +74,7 @@ bool Window::savePng(const std::string& file) {
   for (size_t i = 3; i < upright.size(); i += 4) upright[i] = 255;
   SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(upright.data(), width, height, 32, row, SDL_PIXELFORMAT_RGBA32);
   const bool saved = surface && IMG_SavePNG(surface, file.c_str()) == 0;
-  if (!saved) log("cannot save %s: %s", file.c_str(), SDL_GetError());
+  if (!saved) warn("cannot save %s: %s", file.c_str(), SDL_GetError());
   SDL_FreeSurface(surface);
   return saved;
 }

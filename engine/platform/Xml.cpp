@@ -38,12 +38,12 @@ bool readXml(const std::string& file, const char* root, XmlDocument& document) {
 
 bool parseXml(const std::string& file, const std::string& text, const char* root, XmlDocument& document) {
   if (!parseXml(text, document)) {
-    log("%s:%d: %s", file.c_str(), document.ErrorRow(), document.ErrorDesc());
+    warn("%s:%d: %s", file.c_str(), document.ErrorRow(), document.ErrorDesc());
     return false;
   }
   const TiXmlElement* element = document.RootElement();
   if (element && element->ValueStr() == root) return true;
-  log("%s: no <%s>", file.c_str(), root);
+  warn("%s: no <%s>", file.c_str(), root);
   return false;
 }
 

@@ -46,7 +46,7 @@ static TTF_Font* openFont(const FontFile& font, int size, int outline) {
   const std::string path = Files::fullPath(font.file);
   entry->second = TTF_OpenFont((path.empty() ? font.file : path).c_str(), size);
   if (!entry->second) {
-    log("no font %s: %s", font.file.c_str(), TTF_GetError());
+    warn("no font %s: %s", font.file.c_str(), TTF_GetError());
     return nullptr;
   }
   if (font.bold) TTF_SetFontStyle(entry->second, TTF_STYLE_BOLD);

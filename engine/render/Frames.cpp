@@ -64,10 +64,10 @@ bool addSheet(const std::string& file) {
   std::vector<PaintedBox> boxes;
   for (auto* element = document.RootElement()->FirstChildElement("frame"); element; element = element->NextSiblingElement("frame")) {
     const char* name = element->Attribute("name");
-    if (!name) log("%s:%d: a frame without a name", file.c_str(), element->Row());
+    if (!name) warn("%s:%d: a frame without a name", file.c_str(), element->Row());
     else if (texture && element->Attribute("rect")) sheet.frames.emplace_back(name, cutOut(texture, *element));
     else if (element->Attribute("fill")) boxes.push_back(boxOf(name, *element));
-    else log("%s:%d: no picture for %s", file.c_str(), element->Row(), name);
+    else warn("%s:%d: no picture for %s", file.c_str(), element->Row(), name);
   }
   const std::vector<Ref<Frame>> painted = paintBoxes(boxes);
   for (size_t i = 0; i < boxes.size(); ++i) sheet.frames.emplace_back(boxes[i].name, painted[i]);

@@ -15,7 +15,7 @@ static unsigned compile(unsigned kind, const char* source) {
   if (compiled) return shader;
   char text[512] = "";
   glGetShaderInfoLog(shader, sizeof text, nullptr, text);
-  log("shader: %s", text);
+  warn("shader: %s", text);
   glDeleteShader(shader);
   return 0;
 }
@@ -48,7 +48,7 @@ bool Shader::link() {
   if (!m_linked) {
     char text[512] = "";
     glGetProgramInfoLog(m_program, sizeof text, nullptr, text);
-    log("shader: %s", text);
+    warn("shader: %s", text);
   }
   updateUniforms();
   return m_linked;

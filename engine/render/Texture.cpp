@@ -71,7 +71,7 @@ static Surface decode(const std::string& file) {
   picture.reset(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), int(bytes.size())), 1));
   if (picture && picture->format->format != SDL_PIXELFORMAT_RGBA32)
     picture.reset(SDL_ConvertSurfaceFormat(picture.get(), SDL_PIXELFORMAT_RGBA32, 0));
-  if (!picture) log("no picture in %s: %s", file.c_str(), SDL_GetError());
+  if (!picture) warn("no picture in %s: %s", file.c_str(), SDL_GetError());
   return picture;
 }
 

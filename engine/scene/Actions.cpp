@@ -319,7 +319,7 @@ Action* ease(Ease way, Action* action, float rate) {
 Action* reverse(Action* action) {
   if (!action) return nullptr;
   if (Action* back = action->reversed()) return back;
-  log("an action to a fixed value cannot be reversed");
+  warn("an action to a fixed value cannot be reversed");
   return delay(action->duration());
 }
 

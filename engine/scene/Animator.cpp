@@ -73,7 +73,7 @@ bool Animator::runSequence(const char* name) {
   const Sequence* sequence = find(m_clock->m_name);
   if (sequence)
     for (auto& track : sequence->tracks) track->play();
-  else log("layout %s has no sequence \"%s\"", root->layoutName().c_str(), m_clock->m_name.c_str());
+  else warn("layout %s has no sequence \"%s\"", root->layoutName().c_str(), m_clock->m_name.c_str());
   return sequence;
 }
 

@@ -56,7 +56,7 @@ static int dispatch(lua_State* L) {
 }
 
 void pushUndeclared(lua_State* L, const std::type_info& type) {
-  log("scripts get nil for a value of the undeclared type %s", type.name());
+  warn("scripts get nil for a value of the undeclared type %s", type.name());
   lua_pushnil(L);
 }
 

@@ -51,7 +51,7 @@ void ScriptHost::addSearchPath(const std::string& folder) {
 
 bool ScriptHost::run(const std::string& text, const std::string& name) {
   if (luaL_loadbuffer(L, text.data(), text.size(), name.c_str()) == 0) return call(0);
-  log("[LUA ERROR] %s", lua_tostring(L, -1));
+  warn("[LUA ERROR] %s", lua_tostring(L, -1));
   lua_pop(L, 1);
   return false;
 }
@@ -73,7 +73,7 @@ bool ScriptHost::call(int arguments, int results) {
   if (status == 0) return true;
   if (!reports || status == LUA_ERRERR) {
     const char* text = lua_tostring(L, -1);
-    log("[LUA ERROR] %s", text ? text : luaL_typename(L, -1));
+    warn("[LUA ERROR] %s", text ? text : luaL_typename(L, -1));
   }
   lua_pop(L, 1);
   return false;
@@ -86,7 +86,7 @@ bool ScriptHost::pushGlobal(const char* name) {
   pushRawGlobal(L, name);
   if (lua_isfunction(L, -1)) return true;
   lua_pop(L, 1);
-  log("[LUA ERROR] name '%s' does not represent a Lua function", name);
+  warn("[LUA ERROR] name '%s' does not represent a Lua function", name);
   return false;
 }
 

@@ -108,7 +108,7 @@ void declareType(lua_State* L, Type& type, const char* name, const std::type_inf
 
 void bindType(lua_State* L, Type& type, const char* scriptName, const Type* base) {
   mostDerivedTypes.clear();
-  if (base && !base->name) log("scripts: declare the base of %s first", type.name);
+  if (base && !base->name) warn("scripts: declare the base of %s first", type.name);
   else if (base) {
     type.base = base;
     type.bases = base->bases + 1;

@@ -7,7 +7,7 @@ lua_State* luaStateForEngine(engine::ScriptHost*) { return sharedEngine()->state
 
 bool pushLuaFunction(int refid) {
   if (sharedEngine()->pushFunction(refid)) return true;
-  engine::log("[LUA ERROR] function refid '%d' does not reference a Lua function", refid);
+  engine::warn("[LUA ERROR] function refid '%d' does not reference a Lua function", refid);
   return false;
 }
 

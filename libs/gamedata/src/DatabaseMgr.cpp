@@ -21,7 +21,7 @@ struct DatabaseMgr::Tables {
       if (wanted(RowInfo<Row>::access) && of<Row>() && !of<Row>()->LoadData(nullptr, flags, language))
         failed += std::string(" ") + Row::GetTableName();
     });
-    if (!failed.empty()) engine::log("Tables that did not load:%s", failed.c_str());
+    if (!failed.empty()) engine::warn("Tables that did not load:%s", failed.c_str());
     return failed.empty();
   }
 };

@@ -6,6 +6,6 @@
 void stopWithout(const char* manager) {
   int status = 0;
   const char* name = abi::__cxa_demangle(manager, nullptr, nullptr, &status);
-  engine::log("stopped: there is no %s", status == 0 ? name : manager);
+  engine::warn("stopped: there is no %s", status == 0 ? name : manager);
   std::abort();
 }

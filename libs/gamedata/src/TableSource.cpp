@@ -42,7 +42,7 @@ bool TableSource::loadLoose(const char* path) {
   if (!loose.OpenFile(path)) return checkFailed("false&&\"Can't open file!\"", 172, "LoadFromFile");
   if (!hasOurFormat(loose)) {
     m_rows.clear();
-    engine::log("%s has another format, %s is now empty", path, m_rows.type.name);
+    engine::warn("%s has another format, %s is now empty", path, m_rows.type.name);
     return false;
   }
   return !keepsRows || readRows(loose, true, 209, "LoadFromFile");
@@ -110,7 +110,7 @@ bool TableSource::dump(const std::string& path, const char* format, bool stringT
   };
   if (m_rows.size()) encode(m_rows.at(0), 1);  // no file yet: only the size counts
   if (!file.CreateFTable(path.c_str(), m_rows.readFromFile, unsigned(std::strlen(format)), bytes.size(), format)) {
-    engine::log("assertion failed: isOk, dump of %s to %s", m_rows.type.name, path.c_str());
+    engine::warn("assertion failed: isOk, dump of %s to %s", m_rows.type.name, path.c_str());
     return false;
   }
   file.BeginWriteEntry();

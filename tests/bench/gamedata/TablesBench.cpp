@@ -10,7 +10,6 @@
 #include "RowCodec.h"
 #include "RowType.h"
 #include "TablePackage.h"
-#include "engine/base/Log.h"
 #include "engine/base/Text.h"
 #include "engine/base/WholeFile.h"
 #include "ftable/zipftable.h"
@@ -75,7 +74,6 @@ static const std::string& packagePath() {
 }
 
 static DatabaseMgr& newRegistry() {
-  engine::setLogSink([](const std::string&) {});
   findTablePackage = [](const std::string&) { return packagePath(); };
   DatabaseMgr::deleteInstance();
   DatabaseMgr::newInstance();
@@ -88,7 +86,6 @@ template<class Work> static double secondsOf(Work&& work) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Goal: timesInflating at most 1.5.
 static void loadAllTables(benchmark::State& state) {
   double inflating = 0, loading = 0, megabytes = 0;
   for (auto _ : state) {
@@ -108,6 +105,7 @@ static void loadAllTables(benchmark::State& state) {
     loading += seconds;
     state.SetIterationTime(seconds);
   }
+  state.SetLabel("goal: timesInflating at most 1.5");
   state.counters["timesInflating"] = loading / inflating;
   state.counters["megabytes"] = megabytes;
 }
@@ -119,7 +117,6 @@ struct TextRoom {
   void operator()(const RowField&, const std::string& text) { bytes += text.capacity() > 15 ? text.capacity() + 1 : 0; }
 };
 
-// Goal: timesRows at most 2.
 static void memoryOfAllTables(benchmark::State& state) {
   for (auto _ : state) {
     DatabaseMgr& tables = newRegistry();
@@ -134,13 +131,13 @@ static void memoryOfAllTables(benchmark::State& state) {
       for (int id = 1; id <= rowsPerTable; ++id) forEachField(*tables.GetTable<Row>()->GetEntry(id), texts);
       rows += rowsPerTable * sizeof(Row);
     });
+    state.SetLabel("goal: timesRows at most 2");
     state.counters["timesRows"] = double(used) / double(rows + texts.bytes);
     state.counters["megabytes"] = used / 1e6;
   }
 }
 BENCHMARK(memoryOfAllTables)->Iterations(1);
 
-// The time must not grow with the number of rows.
 template<bool byPosition> static void getEntry(benchmark::State& state) {
   CTableCache<Struct_Ninjaupgrade> table;
   Struct_Ninjaupgrade row;
@@ -150,6 +147,7 @@ template<bool byPosition> static void getEntry(benchmark::State& state) {
     const int n = int(random() % unsigned(state.range(0)));
     benchmark::DoNotOptimize(byPosition ? table.GetEntryBySN(n, &row) : table.GetEntry(n + 1, &row));
   }
+  state.SetLabel("goal: no slower with more rows");
 }
 BENCHMARK_TEMPLATE(getEntry, false)->Name("getEntryById")->RangeMultiplier(10)->Range(1000, 100000);
 BENCHMARK_TEMPLATE(getEntry, true)->Name("getEntryByPosition")->RangeMultiplier(10)->Range(1000, 100000);
