@@ -208,7 +208,7 @@ TEST_F(Scripts, ChangeThePlayersData) {
 
 TEST_F(Scripts, KnowTheGamesManagersAndNumbers) {
   run(R"(
-    assert(E_SUBMENUCOUNT == 37 and e_obj_count == 12 and FT_COUNT == 12 and kGuideActionHint == 1 and GL_LINEAR == 9729)
+    assert(E_ACTIVITYSUBMENUVIEW == 36 and e_obj_count == 12 and FT_COUNT == 12 and kGuideActionHint == 1 and GL_LINEAR == 9729)
     local info = ServerInfoData()
     info.m_id, info.m_name = 3, "Rain"
     assert(CServerListMgr():GetSelectConfig().m_id == 0)
