@@ -201,10 +201,11 @@ void pageFrame(benchmark::State& state) {
   }
   Stage::get().draw();
   const auto mean = [&](double sum) { return benchmark::Counter(sum / double(state.iterations())); };
+  state.SetLabel("goal: floors at most 2");
   state.counters["update_us"] = mean(updates);
   state.counters["draw_us"] = mean(draws);
   state.counters["floor_us"] = mean(floors);
-  state.counters["floors"] = (updates + draws) / floors;  // the goal: at most 2
+  state.counters["floors"] = (updates + draws) / floors;
   state.counters["calls"] = Renderer::get().drawCalls();
   state.counters["allocations"] = mean(double(allocated));
 }

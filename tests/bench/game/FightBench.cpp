@@ -48,7 +48,7 @@ bool isDecided() {
 }
 
 // A whole fight, frame by frame. Every tenth is painted in full, by one core; the others show what remains with a
-// graphics card. Goal: none is late for 60 frames a second, and all cores together paint as fast.
+// graphics card.
 void playFight(benchmark::State& state) {
   RunningGame game;
   std::vector<double> times, painted;    // milliseconds
@@ -64,6 +64,7 @@ void playFight(benchmark::State& state) {
     }
   }
   const auto average = [](const std::vector<double>& all) { return std::accumulate(all.begin(), all.end(), 0.0) / double(all.size()); };
+  state.SetLabel("goal: late 0, and painted below 16.7 ms by all cores together");
   state.counters["average"] = average(times);
   state.counters["worst"] = *std::max_element(times.begin(), times.end());
   state.counters["late"] = double(std::count_if(times.begin(), times.end(), [](double time) { return time > kFrame; }));

@@ -49,7 +49,7 @@ struct CardGrid : Application, CCMyTableViewDataSource {
   }
 };
 
-// A frame in which the grid has moved by 30 units. Goal: CPU far below the 16 ms that a frame lasts.
+// A frame in which the grid has moved by 30 units.
 void scrollAThousandCards(benchmark::State& state) {
   CardGrid grid;
   grid.open({"bench", SOURCE_DIR "/sample/res", "", 540, 960, true});
@@ -61,6 +61,7 @@ void scrollAThousandCards(benchmark::State& state) {
     else grid.table->setContentOffset(to);
     grid.frame(1.0 / 60);
   }
+  state.SetLabel("goal: CPU far below the 16 ms that a frame lasts");
   state.counters["cells"] = grid.table->container()->childCount();
 }
 BENCHMARK(scrollAThousandCards)->Unit(benchmark::kMillisecond);

@@ -9,7 +9,7 @@ struct Home : HomeWindow {
   void TestBody() override {}
 };
 
-// A frame while a finger turns the town back and forth. Goal: below 4 ms of CPU time, without the pixels.
+// A frame while a finger turns the town back and forth, without the pixels.
 void turnTheTown(benchmark::State& state) {
   Home home;
   RunningGame::paintTiny(true);
@@ -21,6 +21,7 @@ void turnTheTown(benchmark::State& state) {
     home.d.move(finger, {x, 700});
     home.app.frame(1.0 / 60);
   }
+  state.SetLabel("goal: CPU below 4 ms");
 }
 BENCHMARK(turnTheTown)->Unit(benchmark::kMillisecond);
 
@@ -31,7 +32,7 @@ double memory(const engine::Driver& driver) {
   return double(mallinfo2().uordblks) - double(log);
 }
 
-// From the home page to another one and back, 200 changes in all. Goal: no growth.
+// From the home page to another one and back, 200 changes in all.
 void changePages(benchmark::State& state) {
   Home home;
   RunningGame::paintTiny(true);
@@ -45,6 +46,7 @@ void changePages(benchmark::State& state) {
   const double before = change(20);      // caches are full
   double after = before;
   for (auto _ : state) after = change(100);
+  state.SetLabel("goal: no growth");
   state.counters["bytesPerChange"] = (after - before) / 200;
 }
 BENCHMARK(changePages)->Unit(benchmark::kMillisecond)->Iterations(1);

@@ -56,7 +56,6 @@ template<class Work> static double secondsOf(Work&& work) {
   return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
 }
 
-// Goal: timesParsing at most 2.
 static void readPlayerState(benchmark::State& state) {
   openTables();
   const std::string text = loginReply();
@@ -69,11 +68,11 @@ static void readPlayerState(benchmark::State& state) {
     reading += seconds;
     state.SetIterationTime(seconds);
   }
+  state.SetLabel("goal: timesParsing at most 2");
   state.counters["timesParsing"] = reading / parsing;
 }
 BENCHMARK(readPlayerState)->UseManualTime()->Unit(benchmark::kMillisecond);
 
-// Goal: no allocations, so that no row is copied.
 static void sortAndFilterCards(benchmark::State& state) {
   openTables();
   CPlayerDataMgr& player = CPlayerDataMgr::renew();
@@ -93,6 +92,7 @@ static void sortAndFilterCards(benchmark::State& state) {
     benchmark::DoNotOptimize(player.dravik_GetTargetNotInUseCountByDataID(7, e_obj_ninja));
     benchmark::DoNotOptimize(player.dravik_GetObjWithoutTargetNotInUse(900, cards[0]));
   }
+  state.SetLabel("goal: no allocations, so that no row is copied");
   state.counters["allocations"] = double(allocations - before);
 }
 BENCHMARK(sortAndFilterCards)->Unit(benchmark::kMicrosecond);

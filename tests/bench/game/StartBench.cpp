@@ -4,7 +4,7 @@
 #include <filesystem>
 
 // The whole program, from its start to the login. Waiting for animations costs the driver no time, only their
-// frames. Goal: less than a second.
+// frames.
 static void startToLogin(benchmark::State& state) {
   const SampleWorldServer server;
   const std::string players = std::filesystem::temp_directory_path() / "start-bench";
@@ -12,6 +12,7 @@ static void startToLogin(benchmark::State& state) {
                             + " --server " + server.url() + " --play " SOURCE_DIR "/tests/bench/game/login.txt 2>/dev/null";
   for (auto _ : state)
     if (std::system(command.c_str()) != 0) state.SkipWithError("the login did not come");
+  state.SetLabel("goal: less than a second");
   std::filesystem::remove_all(players);
 }
 BENCHMARK(startToLogin)->Unit(benchmark::kMillisecond)->UseRealTime();
