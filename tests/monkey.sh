@@ -9,10 +9,9 @@ cd "$here" && source tests/environment
 [ -e build/test/roads/home.played ] || tests/roads.sh home
 out=$here/build/test/monkey-$seed
 rm -rf "$out"; cp -a build/test/roads/home "$out"
-case " $* " in
-  *" --unsteady "*) cat tests/roads/begin/unsteady.txt ;;
-  *) printf '%s\n' 'answer 关闭' 'tap BtnLogin' 'wait 2' ;;
-esac >"$out/steps.txt"
+if [[ " $* " =~ " --unsteady "([01]" "|[^0-9]|$) ]]; then cat tests/roads/begin/unsteady.txt  # the very first answers get lost
+else printf '%s\n' 'answer 关闭' 'tap BtnLogin' 'wait 2'
+fi >"$out/steps.txt"
 echo "roam $seed $actions" >>"$out/steps.txt"
 BUILD=build/test ./run --offscreen --writable "$out" --play "$out/steps.txt" "$@" >"$out/printed" 2>&1 && echo "all well, see $out/log.txt" && exit
 grep -a 'Sanitizer: \|runtime error: \|^mistake: \|cannot do: ' "$out/printed" || tail -n 8 "$out/printed"
