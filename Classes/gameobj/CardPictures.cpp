@@ -3,6 +3,7 @@
 #include "engine/platform/Files.h"
 #include "engine/render/Frames.h"
 #include "gameobj/FrameTypes.h"
+#include "ui/UserPlistCache.h"
 
 const IconKind ninjaIcons = {{"icon/", "icon_"}, {"npc/", ""}, "npc42_4"};
 const IconKind equipIcons = {{"equip/", "small_"}, {"equip/", "big_"}, "weapon_032"};
@@ -13,7 +14,9 @@ const IconKind consumeIcons = {{"props/", ""}, {"props/", "big_"}, "props_122"};
 bool Picture::exists() const { return engine::Frames::hasSheet(sheet) || engine::Files::exists(sheet); }
 
 engine::Frame* Picture::load() const {
-  return exists() && engine::Frames::addSheet(sheet) ? engine::Frames::get(frame) : nullptr;
+  if (!exists() || !engine::Frames::addSheet(sheet)) return nullptr;
+  UserPlistCache::get().AddPlist(sheet);
+  return engine::Frames::get(frame);
 }
 
 // Servers name icons, too.

@@ -8,7 +8,7 @@ struct Picture {
   std::string sheet;
   std::string frame;
   bool exists() const;
-  engine::Frame* load() const;  // null when there is no such picture
+  engine::Frame* load() const;  // null when there is no such picture; its sheet goes when a view closes
 };
 
 // Where the icons of a kind are: each has a sheet of its own, named like its frame.

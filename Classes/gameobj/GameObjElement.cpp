@@ -4,25 +4,15 @@
 #include "gameobj/CardPictures.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerNinja.h"
-#include "ui/UserPlistCache.h"
 
 using engine::Frame;
 
-// Pictures that are unloaded together when a view closes.
-static Frame* shared(const Picture& picture) {
-  Frame* frame = picture.load();
-  if (frame) UserPlistCache::get().AddPlist(picture.sheet);
-  return frame;
-}
-
-static Frame* icon(const IconKind& kind, int size, const std::string& name) { return shared(kind.picture(size, name)); }
-
-Frame* CGameObjElement::dravik_GetNinjaIcon(int size, const std::string& name) { return icon(ninjaIcons, size, name); }
-Frame* CGameObjElement::dravik_GetEquipIcon(int size, const std::string& name) { return icon(equipIcons, size, name); }
-Frame* CGameObjElement::dravik_GetNinjutsuIcon(int size, const std::string& name) { return icon(ninjutsuIcons, size, name); }
-Frame* CGameObjElement::dravik_GetMarkFragmentIcon(int size, const std::string& name) { return icon(markIcons, size, name); }
-Frame* CGameObjElement::dravik_GetConsumeIcon(int size, const std::string& name) { return icon(consumeIcons, size, name); }
-Frame* CGameObjElement::dravik_GetGiftPackIcon(int size, const std::string& name) { return icon(consumeIcons, size, name); }
+Frame* CGameObjElement::dravik_GetNinjaIcon(int size, const std::string& name) { return ninjaIcons.picture(size, name).load(); }
+Frame* CGameObjElement::dravik_GetEquipIcon(int size, const std::string& name) { return equipIcons.picture(size, name).load(); }
+Frame* CGameObjElement::dravik_GetNinjutsuIcon(int size, const std::string& name) { return ninjutsuIcons.picture(size, name).load(); }
+Frame* CGameObjElement::dravik_GetMarkFragmentIcon(int size, const std::string& name) { return markIcons.picture(size, name).load(); }
+Frame* CGameObjElement::dravik_GetConsumeIcon(int size, const std::string& name) { return consumeIcons.picture(size, name).load(); }
+Frame* CGameObjElement::dravik_GetGiftPackIcon(int size, const std::string& name) { return consumeIcons.picture(size, name).load(); }
 
 Frame* CGameObjElement::dravik_GetIconByTypeId(int size, int type, const std::string& name) {
   switch (type) {
@@ -57,17 +47,17 @@ Frame* CGameObjElement::dravik_GetIconByTypeId(int size, int mainType, int subTy
 }
 
 Frame* CGameObjElement::dravik_GetNinjaFrame(int size, int quality) {
-  return shared(framePicture(size, CPlayerNinja::dravik_GetFrameIcon(size, quality)));
+  return framePicture(size, CPlayerNinja::dravik_GetFrameIcon(size, quality)).load();
 }
 
 Frame* CGameObjElement::dravik_GetEquipFrame(int size, int quality) {
-  return shared(framePicture(size, IGameCardBase::dravik_GetEqiupFrame(size, quality)));
+  return framePicture(size, IGameCardBase::dravik_GetEqiupFrame(size, quality)).load();
 }
 
 Frame* CGameObjElement::dravik_GetNinjutsuFrame(int size, int quality) { return dravik_GetEquipFrame(size, quality); }
 
 Frame* CGameObjElement::dravik_GetItemFrame(int size, int quality) {
-  return shared({residentSheet, CPlayerAccessories::dravik_GetFrameIcon(size, quality)});
+  return Picture{residentSheet, CPlayerAccessories::dravik_GetFrameIcon(size, quality)}.load();
 }
 
 Frame* CGameObjElement::dravik_GetArenaNinjaFrame(int quality) { return dravik_GetEquipFrame(E_FRAMETYPE_SMALL, quality); }
@@ -75,7 +65,7 @@ Frame* CGameObjElement::dravik_GetArenaNinjaFrame(int quality) { return dravik_G
 Frame* CGameObjElement::setTitle(int quality) {
   static constexpr const char* colors[] = {"yellow", "green", "blue", "purple", "orange"};
   if (quality < 2 || quality > 6) return nullptr;
-  return shared({"ccbResources/equip_suit.plist", std::string("icon_title_") + colors[quality - 2]});
+  return Picture{"ccbResources/equip_suit.plist", std::string("icon_title_") + colors[quality - 2]}.load();
 }
 
 engine::Color CGameObjElement::dravik_GetQualityColor(int quality) {

@@ -3,6 +3,7 @@
 #include "engine/render/Frames.h"
 #include "engine/scene/Sprite.h"
 #include "engine/ui/ScrollView.h"
+#include "gameobj/FrameTypes.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
@@ -100,6 +101,17 @@ struct CardDetails : MenuWindow {
     return text;
   }
 };
+
+TEST_F(CardDetails, PicturesOfAllCardsAreUnloadedWithAView) {
+  const IGameCardBase* cards[] = {own<CPlayerNinja>(1), own<CPlayerWeapon>(16), own<CPlayerNinjutsu>(9), own<CPlayerMark>(1)};
+  for (const IGameCardBase* card : cards)
+    for (const auto picture : {&IGameCardBase::dravik_GetCardIcon, &IGameCardBase::dravik_GetCardFrame}) {
+      const Ref<Frame> shown = (card->*picture)(E_FRAMETYPE_LARGE);
+      EXPECT_EQ((card->*picture)(E_FRAMETYPE_LARGE), shown.get());
+      make<PlainPage>().reset();
+      EXPECT_NE((card->*picture)(E_FRAMETYPE_LARGE), shown.get()) << card->dravik_GetObjType();
+    }
+}
 
 TEST_F(CardDetails, ASetCountsWhatOneNinjaWears) {
   auto* sword = own<CPlayerWeapon>(16);
