@@ -97,6 +97,10 @@ CKVRequest* CNetUser::LoadTowerRankList(CKVNetDelegate* receiver, engine::Object
   return RequestForm(receiver, owner).command(7001).common().sendToArea("/kv_r_dup");
 }
 
+CKVRequest* CNetUser::LoadWarPreview(CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).command(7200).common().type(7200).sendToArea("/kv_r_warnew");
+}
+
 void CNetUser::LoadActivityInfo() { features.runScript("reloadActivityData.lua"); }
 
 CKVRequest* CNetUser::LoadMarkChip(CKVNetDelegate* receiver, engine::Object* owner) {
@@ -120,4 +124,8 @@ CKVRequest* CNetUser::PlunderList(int chipId, int times, CKVNetDelegate* receive
 
 CKVRequest* CNetUser::FightList(int command, int level, int times, CKVNetDelegate* receiver, engine::Object* owner) {
   return RequestForm(receiver, owner).common().command(command).add("Times", times).add("Level", level).sendToArea("/kv_r_pk");
+}
+
+CKVRequest* CNetUser::Duel(const std::string& opponent, CKVNetDelegate* receiver, engine::Object* owner) {
+  return RequestForm(receiver, owner).command(2701).add("ToUid", opponent).common().sendToArea("/kv_w_pvp");
 }

@@ -47,6 +47,7 @@ public:
   CKVRequest* LoadChapter(CKVNetDelegate*, engine::Object* owner);
   CKVRequest* LoadChapterList(CKVNetDelegate*, engine::Object* owner);
   CKVRequest* LoadTowerRankList(CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* LoadWarPreview(CKVNetDelegate*, engine::Object* owner);
   void LoadActivityInfo();
 
   CKVRequest* LoadMarkChip(CKVNetDelegate*, engine::Object* owner);
@@ -54,6 +55,7 @@ public:
   CKVRequest* FetchMark(int markId, CKVNetDelegate*, engine::Object* owner);
   CKVRequest* PlunderList(int chipId, int times, CKVNetDelegate*, engine::Object* owner);
   CKVRequest* FightList(int command, int level, int times, CKVNetDelegate*, engine::Object* owner);
+  CKVRequest* Duel(const std::string& opponent, CKVNetDelegate*, engine::Object* owner);
 
 private:
   CKVRequest* askVersion(int command, int serverId, int pt, CKVNetDelegate*, engine::Object* owner);

@@ -1,5 +1,5 @@
 #include "scene/dlg/duel/FightPreView.h"
-#include "network/RequestForm.h"
+#include "network/NetUser.h"
 #include "scene/dlg/fight/DialogFightResultView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "ui/GuidePort.h"
@@ -22,9 +22,7 @@ bool CFightPreView::init() {
 
 void CFightPreView::onStepNext() { GuidePort::get().onStepNext(members, 5, 14); }
 
-void CFightPreView::sendFight() {
-  RequestForm(this, this).command(2701).add("ToUid", m_opponent.userId).common().busy().sendToArea("/kv_w_pvp");
-}
+void CFightPreView::sendFight() { CNetUser::get().Duel(m_opponent.userId, this, this)->busy(); }
 
 void CFightPreView::onBtnFightAgain(CDialogFightResultView* result) {
   result->removeAllChildren();

@@ -1,4 +1,5 @@
 #include "scene/dlg/social/FriendChatDialogView.h"
+#include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/social/FriendInviteDialogView.h"
@@ -22,7 +23,7 @@ engine::ControlCallback CDialogFriendChatView::onResolveCCBCCControlSelector(eng
 }
 
 void CDialogFriendChatView::onFightFriend(engine::Object*, unsigned) {
-  RequestForm(this, this).command(kDuel).add("ToUid", m_userId).common().busy().sendToArea("/kv_w_pvp");
+  CNetUser::get().Duel(m_userId, this, this)->busy();
 }
 
 void CDialogFriendChatView::onLeaveMessage(engine::Object*, unsigned) { CFriendInviteDialogView::leaveMessage(m_userId); }

@@ -2,7 +2,6 @@
 #include "engine/base/Log.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
-#include "network/RequestForm.h"
 #include "scene/MainMenu.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "utils/XmlReader.h"
@@ -12,7 +11,7 @@ enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200 };
 
 void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::get().LoadUserInfoData(this, this); }
 void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::get().LoadRouletteInfoData(this, this); }
-void CDefaultMainMenu::LoadAutoWar() { RequestForm(this, this).common().command(kWarPreview).type(kWarPreview).sendToArea("/kv_r_warnew"); }
+void CDefaultMainMenu::LoadAutoWar() { CNetUser::get().LoadWarPreview(this, this); }
 
 // Back from the choice of a ninja, the page first has the team changed.
 void CDefaultMainMenu::initMessager() {

@@ -3,6 +3,7 @@
 #include "engine/scene/NineSlice.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
+#include "network/NetUser.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/social/FriendInviteDialogView.h"
 #include "scene/sublayer/fight/FightStart.h"
@@ -93,7 +94,7 @@ void CFightMsgCellView::ingoreFightMsg() {
 void CFightMsgCellView::revengeFightMsg() {
   PlayEffectBySoundId(SOUND_BUTTON);
   if (!CPlayerDataMgr::get().dravik_CanFight()) return offerSpirit();
-  RequestForm(this, this).command(kRevenge).add("ToUid", m_message->fromuid).common().busy().sendToArea("/kv_w_pvp");
+  CNetUser::get().Duel(m_message->fromuid, this, this)->busy();
   sendNoticeOperation(this, kFightNotice, kReadNotice, m_message->ID);
 }
 

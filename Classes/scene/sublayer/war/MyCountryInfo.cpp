@@ -51,7 +51,7 @@ void CMyCountryInfo::LoadOfficalData() {
     .sendToArea("/kv_r_countrynew");
 }
 
-void CMyCountryInfo::LoadWarInfo() { RequestForm(this, this).command(kPreview).common().type(kPreview).busy().sendToArea("/kv_r_warnew"); }
+void CMyCountryInfo::LoadWarInfo() { CNetUser::get().LoadWarPreview(this, this)->busy(); }
 
 static void sendAbout(CMyCountryInfo* page, int office, int command) {
   RequestForm(page, page).command(command).add("Offical", office + 1).common().type(command).busy().sendToArea("/kv_w_countrynew");

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.h"
 #include "gameobj/CountryWar.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "network/NetUser.h"
 #include "network/RequestForm.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuCreator.h"
@@ -15,7 +16,7 @@
 
 static const MenuCreator<CWarDefaultView> creator(E_COUNTRYWARDEFAULT);
 
-enum { kPreview = 7200, kRewardTip = 1 };  // commands
+static constexpr int kRewardTip = 1;     // command
 static constexpr int kCountryTitles = 10, kCountries = 5;  // menu texts, one for each country
 
 template<class Page> static ISubMenu* makePage() { return new Page; }
@@ -93,7 +94,7 @@ void CWarDefaultView::refreshTip(bool show) { showNode("sprite_notify_countryinf
 
 // ---- requests
 
-void CWarDefaultView::LoadWarInfo() { RequestForm(this, this).command(kPreview).common().type(kPreview).busy().sendToArea("/kv_r_warnew"); }
+void CWarDefaultView::LoadWarInfo() { CNetUser::get().LoadWarPreview(this, this)->busy(); }
 
 void CWarDefaultView::LoadWarRewardTip() {
   constexpr int offices = 17;
