@@ -37,7 +37,7 @@ struct Answer : engine::Object, CKVNetDelegate {
 
 std::string ask(engine::Driver& driver, const char* path, int command) {
   const auto answer = engine::make<Answer>();
-  RequestForm(answer.get(), answer.get()).command(command).common().sendToArea(path)->SetErrorCallBack(true);
+  RequestForm(answer.get()).command(command).common().sendToArea(path)->SetErrorCallBack(true);
   driver.until([&] { return !answer->text.empty(); });
   return answer->text;
 }

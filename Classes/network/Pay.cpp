@@ -129,7 +129,7 @@ void GoldPay::redeem(const StoreReceipt& receipt) {
 
 CKVRequest* GoldPay::send(const StoreReceipt& receipt) {
   const std::string user = receipt.userId == "0" ? CServerLogin::get().GetUserID() : receipt.userId;
-  CKVRequest* request = RequestForm(this, this).command(kRedeem)
+  CKVRequest* request = RequestForm(this).command(kRedeem)
       .add("inapp_purchase_data", receipt.data.c_str()).add("inapp_data_signature", receipt.signature.c_str())
       .add("app_extra1", receipt.extra.c_str()).add("app_extra2", receipt.id.c_str()).add("user_id", user.c_str())
       .add("sid", CNetUser::get().GetAreaID()).add("role_id", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid.c_str())

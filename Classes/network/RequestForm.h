@@ -6,6 +6,7 @@
 // Fills and sends one request. The fields go out in the order in which they are added.
 class RequestForm {
 public:
+  template<class Page> explicit RequestForm(Page* page) : RequestForm(page, page) {}  // which reads the answer itself
   RequestForm(CKVNetDelegate* receiver, engine::Object* owner) : m_request(new CKVRequest) {
     m_request->AutoRelease()->SetDelegate(receiver, owner);
   }

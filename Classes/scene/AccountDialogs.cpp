@@ -56,7 +56,7 @@ void AccountDialog::sendForm(int command, const char* path) {
   EditBox::closeAll();                   // what is sent is what will be saved
   m_wait.showLoading();
   const ServerConfig config = CServerListMgr::get().LoadServerConfig();
-  RequestForm(this, this).command(command).device()
+  RequestForm(this).command(command).device()
       .add("UserName", m_name->text()).add("Password", m_password->text()).type(kAccountForm).send(config.AccountURL + path);
 }
 

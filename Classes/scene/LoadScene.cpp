@@ -46,7 +46,7 @@ void CLoadScene::DownLoadServerList() {
 void CLoadScene::LoginMachine() {
   m_wait.showLoading();
   const ServerConfig config = CServerListMgr::get().GetServerConfig();
-  RequestForm(this, this).command(3).type(kMachine)
+  RequestForm(this).command(3).type(kMachine)
     .device().add("Pt", config.Pt)
     .send(config.url + "/" + config.cgi);
 }

@@ -158,7 +158,7 @@ void CLoginScene::requestOwnSession() {
   // They are saved again with the player's id after the game login.
   account().SetUserName(account().GetLastName().c_str());
   account().SetPwd(account().GetLastPwd().c_str());
-  RequestForm form(this, this);
+  RequestForm form(this);
   form.command(4).add("UserName", account().GetLastName()).add("Password", account().GetLastPwd());
   requestSession(form, kOwnSession);
 }
@@ -286,7 +286,7 @@ void CLoginScene::LoginByOther(const std::string& session, const std::string& ui
   if (servers().GetSelectConfig().domain.empty()) return Stage::get().replace(CLoadScene::scene());  // there may be areas by now
   user().UseSelectedServer();
   m_wait.showLoading();
-  RequestForm(this, this).add("Uin", uin).add("Session", session).add("Pt", user().GetPlatformID())
+  RequestForm(this).add("Uin", uin).add("Session", session).add("Pt", user().GetPlatformID())
       .add("ServerID", user().GetAreaID()).add("GroupID", user().GetGroupID()).command(kGameLogin).sendToArea("/kv_w_login2");
 }
 

@@ -69,7 +69,7 @@ void CSelectRoleAvatorScene::GenerateRandMsg() {
 
 void CSelectRoleAvatorScene::requestName() {
   m_wait.showLoading();
-  RequestForm(this, this).command(kNameCommand).beforeRole().sendToArea("/kv_r_randname");
+  RequestForm(this).command(kNameCommand).beforeRole().sendToArea("/kv_r_randname");
 }
 
 void CSelectRoleAvatorScene::setAllObjVisible() {

@@ -47,7 +47,7 @@ template<class Fixture> struct Served : Fixture {
   using Fields = std::vector<std::pair<const char*, std::string>>;
   static XmlReply request(const char* path, int command, const Fields& fields = {}) {
     return XmlReply(ask([&](Receiver* receiver) {
-      RequestForm form(receiver, receiver);
+      RequestForm form(receiver);
       form.command(command);
       for (const auto& [name, value] : fields) form.add(name, value);
       form.common().sendToArea(path);

@@ -31,7 +31,7 @@ TEST_F(Shop, APurchaseIsMadeOnceHoweverOftenItsAnswerIsAskedFor) {
   const auto gold = [] { return XmlReply(ask([](Receiver* r) { CNetUser::get().LoadUserInfoData(r, r); })).root().child("user").child("cash").number(); };
   const int before = gold();
   const auto receiver = engine::make<Receiver>();
-  const auto buy = [&] { return RequestForm(receiver.get(), receiver.get()).command(1701).add("Packageid", 3).common().sendToArea("/kv_w_shopbuy"); };
+  const auto buy = [&] { return RequestForm(receiver.get()).command(1701).add("Packageid", 3).common().sendToArea("/kv_w_shopbuy"); };
   const engine::Ref<CKVRequest> purchase = buy();
   settle();
   const std::string first = std::exchange(receiver->reply, "");

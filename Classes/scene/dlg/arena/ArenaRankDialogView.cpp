@@ -23,7 +23,7 @@ engine::ControlCallback CArenaRankDialogView::onResolveCCBCCControlSelector(engi
   return engine::pick(this, target, name, {{"clickDialogClose", &CArenaRankDialogView::onBtnClose}});
 }
 
-void CArenaRankDialogView::LoadList() { RequestForm(this, this).command(8200).common().busy().sendToArea("/kv_r_sportrank"); }
+void CArenaRankDialogView::LoadList() { RequestForm(this).command(8200).common().busy().sendToArea("/kv_r_sportrank"); }
 
 void CArenaRankDialogView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);

@@ -28,7 +28,7 @@ bool CPlunderPreView::init() {
 void CPlunderPreView::onStepNext() { GuidePort::get().onStepNext(members, 10, 12); }
 
 void CPlunderPreView::sendFight() {
-  RequestForm form(this, this);
+  RequestForm form(this);
   form.command(2700).add("ToUid", m_opponent.userId).add("Chip", m_fragment);
   if (CUserGuideManager::get().CheckUserGuide()) form.add("IsNPC", 1);
   form.common().busy().sendToArea("/kv_w_pvp");

@@ -51,7 +51,7 @@ void CUpgradeProcessView::initMetialCard(engine::Node* holder, const IGameCardBa
 void CUpgradeProcessView::StartRequest() {
   std::string list;
   for (int guid : m_materials) list += (list.empty() ? "" : "|") + std::to_string(guid);
-  RequestForm(this, this).add("EATCardsBagIDList", list).add("SRCBagID", m_target->dravik_GetGUID()).add("Seq", 0).common()
+  RequestForm(this).add("EATCardsBagIDList", list).add("SRCBagID", m_target->dravik_GetGUID()).add("Seq", 0).common()
       .command(2500 + m_target->dravik_GetObjType()).sendToArea("/kv_w_strengthen");
 }
 

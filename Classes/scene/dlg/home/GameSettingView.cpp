@@ -92,11 +92,11 @@ void CGameSettingView::onBtnUserCenter(Object*, unsigned) {
 }
 
 void CGameSettingView::onBtnReceiveAward(Object*, unsigned) {
-  RequestForm(this, this).command(kSendCode).add("Code", m_code->text()).common().busy().sendToArea("/kv_w_invitecode");
+  RequestForm(this).command(kSendCode).add("Code", m_code->text()).common().busy().sendToArea("/kv_w_invitecode");
 }
 
 void CGameSettingView::getQQ() {
-  RequestForm(this, this).command(kAskService).common().busy().sendToArea("/kv_x_small_activity");
+  RequestForm(this).command(kAskService).common().busy().sendToArea("/kv_x_small_activity");
 }
 
 void CGameSettingView::onHttpRequestCompleted(CKVRequest* request) {

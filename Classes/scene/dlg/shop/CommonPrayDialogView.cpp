@@ -51,7 +51,7 @@ void CCommonPrayDialogView::RefreshProtectComing(int draws) {
 }
 
 void CCommonPrayDialogView::loadProtectComing() {
-  RequestForm(this, this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
+  RequestForm(this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
 }
 
 // ---- drawing

@@ -40,7 +40,7 @@ void CPurchaseListView::InitUI() {
 // ---- gold
 
 CKVRequest* CPurchaseListView::StartRequestForPurchaseItemData() {
-  return RequestForm(this, this).command(1).type(kListPacks).common().busy().sendToArea("/kv_r_readconf_new");
+  return RequestForm(this).command(1).type(kListPacks).common().busy().sendToArea("/kv_r_readconf_new");
 }
 
 void CPurchaseListView::AddPurchaseItemDataFromXML(const XmlElement& reply) {
@@ -67,7 +67,7 @@ void CPurchaseListView::InitWithNode(engine::Node* area, const engine::Size& cel
 // ---- the present
 
 CKVRequest* CPurchaseListView::StartGetAwardRequest() {
-  return RequestForm(this, this).command(1).type(kTakeAward).common().busy().sendToArea("/kv_w_paypack");
+  return RequestForm(this).command(1).type(kTakeAward).common().busy().sendToArea("/kv_w_paypack");
 }
 
 void CPurchaseListView::takeAward(const XmlElement& reply) {

@@ -29,7 +29,7 @@ void CDialogFriendChatView::onFightFriend(engine::Object*, unsigned) {
 void CDialogFriendChatView::onLeaveMessage(engine::Object*, unsigned) { CFriendInviteDialogView::leaveMessage(m_userId); }
 
 void CDialogFriendChatView::onDeleteFriend(engine::Object*, unsigned) {
-  RequestForm(this, this).command(kDelete).add("ToUid", m_userId).add("Msg", "").common().busy().sendToArea("/kv_w_friend");
+  RequestForm(this).command(kDelete).add("ToUid", m_userId).add("Msg", "").common().busy().sendToArea("/kv_w_friend");
 }
 
 void CDialogFriendChatView::onHttpRequestCompleted(CKVRequest* request) {

@@ -38,7 +38,7 @@ engine::ControlCallback CFriendInviteDialogView::onResolveCCBCCControlSelector(e
 
 void CFriendInviteDialogView::onLeftBtnClick(engine::Object*, unsigned) {
   if (m_type == kInvite && m_userId == CNetUser::get().GetUserID()) return MainMenuPort::get().ShowTextTip(kTextOneself);
-  RequestForm(this, this).command(m_type == kInvite ? kSendInvitation : kSendMessage)
+  RequestForm(this).command(m_type == kInvite ? kSendInvitation : kSendMessage)
       .add("ToUid", m_userId).add("Msg", m_message).common().busy().sendToArea("/kv_w_friend");
 }
 

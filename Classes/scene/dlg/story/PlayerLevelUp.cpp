@@ -88,7 +88,7 @@ void CPlayerLevelUp::showOffer(const char* text, const char* button, bool shown)
 static constexpr int kGiftRequest = 100;
 
 void CPlayerLevelUp::requestActivity() {
-  RequestForm(this, this).common().command(3).type(kGiftRequest).busy().sendToArea("/kv_r_newbie_pay");
+  RequestForm(this).common().command(3).type(kGiftRequest).busy().sendToArea("/kv_r_newbie_pay");
 }
 
 void CPlayerLevelUp::onHttpRequestCompleted(CKVRequest* request) {

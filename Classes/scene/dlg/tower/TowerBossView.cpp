@@ -50,7 +50,7 @@ engine::ControlCallback CTowerBossView::onResolveCCBCCControlSelector(engine::Ob
 // ---- the fight
 
 void CTowerBossView::onBtnFight(engine::Object*, unsigned) {
-  RequestForm(this, this).command(3100).add("Chap", m_tower).add("Round", m_floor).common().busy().sendToArea("/kv_w_dup");
+  RequestForm(this).command(3100).add("Chap", m_tower).add("Round", m_floor).common().busy().sendToArea("/kv_w_dup");
   onStepNext();
 }
 

@@ -70,7 +70,7 @@ void CTowerRankDlg::showRewards() {
 
 void CTowerRankDlg::claim(int reward) {
   PlayEffectBySoundId(SOUND_BUTTON);
-  RequestForm(this, this).type(reward).command(kClaim).common().add("AwardID", reward).busy().sendToArea("/kv_w_dup");
+  RequestForm(this).type(reward).command(kClaim).common().add("AwardID", reward).busy().sendToArea("/kv_w_dup");
 }
 
 void CTowerRankDlg::readClaimed(const XmlElement& reply, int reward) {

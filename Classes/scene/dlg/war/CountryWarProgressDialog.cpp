@@ -31,7 +31,7 @@ void CCountryWarProgressDialog::InitUI() {
 }
 
 void CCountryWarProgressDialog::onChestClick(engine::Object*, unsigned) {
-  RequestForm(this, this).command(kChest).common().busy().sendToArea("/kv_w_warresultnew");
+  RequestForm(this).command(kChest).common().busy().sendToArea("/kv_w_warresultnew");
 }
 
 void CCountryWarProgressDialog::onHttpRequestCompleted(CKVRequest* request) {

@@ -6,7 +6,7 @@
 
 void WarSidesDialog::LoadRank(bool mine) {
   m_loadsMine = mine;
-  RequestForm(this, this).command(m_ranking).add("Page", 1).add("Country", (mine ? m_mine : m_enemy).country).common().busy()
+  RequestForm(this).command(m_ranking).add("Page", 1).add("Country", (mine ? m_mine : m_enemy).country).common().busy()
     .sendToArea("/kv_r_countryranknew");
 }
 

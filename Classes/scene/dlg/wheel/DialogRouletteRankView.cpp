@@ -48,7 +48,7 @@ void CDialogRouletteRankView::remove() {
 // ---- replies
 
 void CDialogRouletteRankView::LoadRankData() {
-  RequestForm(this, this).type(Ranking).add("page", 1).add("wid", 1).common().busy().sendToArea("/kv_r_fwheel_rank");
+  RequestForm(this).type(Ranking).add("page", 1).add("wid", 1).common().busy().sendToArea("/kv_r_fwheel_rank");
 }
 
 void CDialogRouletteRankView::onHttpRequestCompleted(CKVRequest* request) {
@@ -117,5 +117,5 @@ void CDialogRouletteRankView::showContent(int package) {
 void CDialogRouletteRankView::claim(int package) {
   PlayEffectBySoundId(SOUND_BUTTON);
   if (package >= int(m_packages.size())) return;
-  RequestForm(this, this).command(2).type(Claim).add("GiftId", package + 1).common().busy().sendToArea("/kv_w_wheel_gift");
+  RequestForm(this).command(2).type(Claim).add("GiftId", package + 1).common().busy().sendToArea("/kv_w_wheel_gift");
 }

@@ -55,7 +55,7 @@ void CLotteryView::ClickConfirm(engine::Object*, unsigned) {
   if (player.m_gold < m_level.investment) return offerTopUp();
   if (m_level.left <= 0) return MainMenuPort::get().ShowTextTip(178);
   SetDigit(m_level.investment);
-  RequestForm(this, this).command(9100).add("ActType", 3).add("ActID", 3).add("SubID", m_level.id)
+  RequestForm(this).command(9100).add("ActType", 3).add("ActID", 3).add("SubID", m_level.id)
     .common().busy().sendToArea("/kv_w_activity");
 }
 

@@ -48,7 +48,7 @@ engine::ControlCallback CRamenView::onResolveCCBCCControlSelector(engine::Object
 void CRamenView::onClickBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
 
 void CRamenView::onClickEat(engine::Object*, unsigned) {
-  RequestForm(this, this).command(1).common().busy().sendToArea("/kv_w_ramen");
+  RequestForm(this).command(1).common().busy().sendToArea("/kv_w_ramen");
 }
 
 void CRamenView::onHttpRequestCompleted(CKVRequest* request) {

@@ -215,7 +215,7 @@ void CRunLevelView::RefillEnergyCallback() { initPowerAndExp(); }
 
 void CRunLevelView::request(Command command, int type) {
   const int number = (command == kStep ? 2605 : 2607) + (m_place.hardLevel != 1);
-  RequestForm(this, this).type(type).command(number).add("Type", m_place.hardLevel).common().add("CurChapter", m_place.chapterId)
+  RequestForm(this).type(type).command(number).add("Type", m_place.hardLevel).common().add("CurChapter", m_place.chapterId)
     .add("CurTime", m_place.roundId).add("CurSubTime", m_place.subRoundId).busy().sendToArea("/kv_w_adventure");
 }
 

@@ -60,14 +60,14 @@ void CArenaListView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(
 // ---- requests
 
 void CArenaListView::LoadList(bool busy) {
-  RequestForm form(this, this);
+  RequestForm form(this);
   form.command(kList).common();
   if (busy) form.busy();
   form.sendToArea("/kv_r_sport");
 }
 
-void CArenaListView::LoadRankList() { RequestForm(this, this).command(kRanks).common().busy().sendToArea("/kv_r_sportrank"); }
-void CArenaListView::LoadExchangeList() { RequestForm(this, this).command(kExchange).common().busy().sendToArea("/kv_x_sport_ext"); }
+void CArenaListView::LoadRankList() { RequestForm(this).command(kRanks).common().busy().sendToArea("/kv_r_sportrank"); }
+void CArenaListView::LoadExchangeList() { RequestForm(this).command(kExchange).common().busy().sendToArea("/kv_x_sport_ext"); }
 
 void CArenaListView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);

@@ -51,7 +51,7 @@ void CFightListView::onClickSearch(engine::Object*, unsigned) {
   const std::string name = m_name->text();
   if (name.empty()) return void(LoadList()->busy());
   if (calcCharCount(name.c_str()) > longest) return MainMenuPort::get().ShowTextTip(tooLong);
-  RequestForm(this, this).command(kAskName).add("Nick", name).common().busy().sendToArea("/kv_r_nickinfo");
+  RequestForm(this).command(kAskName).add("Nick", name).common().busy().sendToArea("/kv_r_nickinfo");
 }
 
 void CFightListView::onHttpRequestCompleted(CKVRequest* request) {

@@ -113,7 +113,7 @@ void CPotentialView::showPending() {
 // ---- requests
 
 void CPotentialView::send(Command command) {
-  RequestForm form(this, this);
+  RequestForm form(this);
   form.command(command).add("BagId", m_ninja->dravik_GetGUID());
   if (command == Train) form.add("CostId", m_training.chosen() + 1);
   form.common().busy().sendToArea("/kv_x_develop");

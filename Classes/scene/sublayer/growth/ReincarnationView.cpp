@@ -171,7 +171,7 @@ int CReincarnationView::refusal() const {
 
 void CReincarnationView::StartStrength() {
   if (const int text = refusal()) return tell(menuText(text));
-  RequestForm form(this, this);
+  RequestForm form(this);
   form.command(1).add("Type", m_price == Balls ? 1 : 2).add("ReadyCard", m_ninja->dravik_GetGUID());
   if (m_price == Card) form.add("EatCard", m_material->dravik_GetGUID());
   form.add("NewLifeCount", m_ninja->dravik_GetReincarnationLevel() + 1).common().busy().sendToArea("/kv_w_newlife");

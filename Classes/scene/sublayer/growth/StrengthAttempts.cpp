@@ -24,7 +24,7 @@ void CStrengthView::StartStrength() {
     return CUserGuideManager::get().CancelUserGuide();
   }
   m_price = m_attempt.price();
-  RequestForm(this, this).command(kAttempt).add("ReadyCard", m_attempt.ninja->dravik_GetGUID())
+  RequestForm(this).command(kAttempt).add("ReadyCard", m_attempt.ninja->dravik_GetGUID())
       .add("StarStoneID", m_attempt.stone).add("StarStoneNum", m_attempt.stones)
       .add("StarStoneExtID", m_attempt.extraStone()).add("StarStoneExtNum", m_attempt.extraStones())
       .common().busy().sendToArea("/kv_w_star");

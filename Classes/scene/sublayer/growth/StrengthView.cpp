@@ -46,7 +46,7 @@ bool CStrengthView::init() {
   showAttempts(false);
   InitContent();
   scheduleUpdate();
-  RequestForm(this, this).command(kLimits).common().busy().sendToArea("/kv_w_star");
+  RequestForm(this).command(kLimits).common().busy().sendToArea("/kv_w_star");
   CUserGuideManager::get().SetDelegate(this);
   onStepNext();
   return true;

@@ -159,7 +159,7 @@ void CItemView::onPrayTenDone() { refresh(); }
 // ---- a recruit that asks the server first, and then draws by itself
 
 void CItemView::StartRequestForRecruitProtect() {
-  RequestForm(this, this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
+  RequestForm(this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
 }
 
 void CItemView::protectionTold(const XmlReply& reply) {

@@ -29,7 +29,7 @@ void CFriendListView::onMakeFriend(engine::Object*, unsigned) {
 void CFriendListView::onMoreFriendsClick(engine::Object*, unsigned) { LoadList(); }
 
 void CFriendListView::LoadList() {
-  RequestForm(this, this).command(1900).add("Page", m_nextPage).common().busy().sendToArea("/kv_r_friend");
+  RequestForm(this).command(1900).add("Page", m_nextPage).common().busy().sendToArea("/kv_r_friend");
 }
 
 void CFriendListView::onHttpRequestCompleted(CKVRequest* request) {

@@ -47,7 +47,7 @@ void CFriendSearchView::onSearchClick(engine::Object*, unsigned) {
   const std::string nick = m_nick ? m_nick->text() : "";
   if (nick.empty()) return moreFriends();
   if (calcCharCount(nick.c_str()) > longest) return;
-  RequestForm(this, this).command(kByNick).add("Nick", nick).common().busy().sendToArea("/kv_r_nickinfo");
+  RequestForm(this).command(kByNick).add("Nick", nick).common().busy().sendToArea("/kv_r_nickinfo");
 }
 
 void CFriendSearchView::onReturnClick(engine::Object*, unsigned) {

@@ -7,6 +7,6 @@ enum NoticeKind { kFightNotice = 2901, kFriendNotice = 2902, kSystemNotice = 290
 enum NoticeOperation { kDeleteNotice = 1, kReadNotice = 2, kAcceptFriend = 4, kRejectFriend = 5 };
 
 template<class View> void sendNoticeOperation(View* sender, NoticeKind kind, NoticeOperation operation, int id) {
-  RequestForm(sender, sender).command(kind).type(operation).add("Op", int(operation)).add("Index", id).common().busy()
+  RequestForm(sender).command(kind).type(operation).add("Op", int(operation)).add("Index", id).common().busy()
       .sendToArea("/kv_w_msg")->SetExtraData(std::to_string(id));
 }

@@ -88,7 +88,7 @@ void CChapterCellView::openChapter(int chapter) {
 }
 
 void CChapterCellView::LoadInfo() {
-  RequestForm(this, this).command(2).add("ChapID", story().dravik_GetSelectedChapter()).common().busy().sendToArea("/kv_w_pve");
+  RequestForm(this).command(2).add("ChapID", story().dravik_GetSelectedChapter()).common().busy().sendToArea("/kv_w_pve");
 }
 
 void CChapterCellView::onHttpRequestCompleted(CKVRequest* request) {

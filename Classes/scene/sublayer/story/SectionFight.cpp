@@ -54,7 +54,7 @@ void CSectionCellView::StartTurn() { HasEnoghBodyVal() ? StartRequest() : offerE
 void CSectionCellView::StartRequest() {
   if (lock().IsLock() || !m_page) return;
   lock().Lock();
-  RequestForm(this, this).common().command(3)
+  RequestForm(this).common().command(3)
     .add("ChapID", story().dravik_GetSelectedChapter()).add("StageID", story().dravik_GetSelectedSection())
     .add("Pos", m_page->GetCurPos()).add("WastCashBoss", int(m_isPaid)).busy().sendToArea("/kv_w_pve");
 }

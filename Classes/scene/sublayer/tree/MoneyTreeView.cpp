@@ -49,7 +49,7 @@ void CMoneyTreeView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().
 // ---- requests
 
 void CMoneyTreeView::StartRequest(REQUEST_TYPE type) {
-  RequestForm(this, this).type(type).common().busy().sendToArea(type == Read ? "/kv_r_mtree" : "/kv_w_mtree");
+  RequestForm(this).type(type).common().busy().sendToArea(type == Read ? "/kv_r_mtree" : "/kv_w_mtree");
 }
 
 void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {

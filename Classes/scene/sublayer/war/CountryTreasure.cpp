@@ -49,7 +49,7 @@ engine::ControlCallback CCountryTreasure::onResolveCCBCCControlSelector(engine::
 // ---- requests
 
 void CCountryTreasure::send(const char* path, int command, Request type) {
-  RequestForm(this, this).type(type).command(command).common().busy().sendToArea(path);
+  RequestForm(this).type(type).command(command).common().busy().sendToArea(path);
 }
 
 void CCountryTreasure::LoadMyBankInfo() { send("/kv_r_tear", 10000, Bank); }
@@ -62,7 +62,7 @@ void CCountryTreasure::HandinTreasure() {
 
 void CCountryTreasure::FightCountry() {
   if (m_state != kSnatchReady) return;
-  RequestForm(this, this).type(Snatch).command(13000).add("ToCountry", m_selectedCountry).common().busy().sendToArea("/kv_w_tearcountry");
+  RequestForm(this).type(Snatch).command(13000).add("ToCountry", m_selectedCountry).common().busy().sendToArea("/kv_w_tearcountry");
 }
 
 void CCountryTreasure::CancelFightCd() {

@@ -47,14 +47,14 @@ void CMyCountryInfo::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(
 // ---- requests
 
 void CMyCountryInfo::LoadOfficalData() {
-  RequestForm(this, this).command(kOffices).add("Country", player().dravik_GetCountryType()).common().type(kOffices).busy()
+  RequestForm(this).command(kOffices).add("Country", player().dravik_GetCountryType()).common().type(kOffices).busy()
     .sendToArea("/kv_r_countrynew");
 }
 
 void CMyCountryInfo::LoadWarInfo() { CNetUser::get().LoadWarPreview(this, this)->busy(); }
 
 static void sendAbout(CMyCountryInfo* page, int office, int command) {
-  RequestForm(page, page).command(command).add("Offical", office + 1).common().type(command).busy().sendToArea("/kv_w_countrynew");
+  RequestForm(page).command(command).add("Offical", office + 1).common().type(command).busy().sendToArea("/kv_w_countrynew");
 }
 
 void CMyCountryInfo::sendCompetition() { sendAbout(this, m_competedFor, kCompete); }

@@ -50,10 +50,10 @@ bool CScoreShopView::init() {
   return true;
 }
 
-void CScoreShopView::LoadMeritInfo() { RequestForm(this, this).command(kMerit).common().type(kMerit).busy().sendToArea("/kv_r_warnew"); }
+void CScoreShopView::LoadMeritInfo() { RequestForm(this).command(kMerit).common().type(kMerit).busy().sendToArea("/kv_r_warnew"); }
 
 void CScoreShopView::ExchangePackage(int id) {
-  RequestForm(this, this).command(kBuy).add("PackID", id).common().type(kBuy).busy().sendToArea("/kv_w_warnew");
+  RequestForm(this).command(kBuy).add("PackID", id).common().type(kBuy).busy().sendToArea("/kv_w_warnew");
 }
 
 void CScoreShopView::showMerit(int merit) {

@@ -51,13 +51,13 @@ engine::ControlCallback CWarInfoView::onResolveCCBCCControlSelector(engine::Obje
 
 // ---- requests
 
-void CWarInfoView::LoadWarInfo() { RequestForm(this, this).command(kWar).common().type(kWar).sendToArea("/kv_r_warnew"); }
+void CWarInfoView::LoadWarInfo() { RequestForm(this).command(kWar).common().type(kWar).sendToArea("/kv_r_warnew"); }
 
 void CWarInfoView::LoadWarResult() {
-  RequestForm(this, this).command(kLastResult).common().type(kLastResult).busy().sendToArea("/kv_r_warresultnew");
+  RequestForm(this).command(kLastResult).common().type(kLastResult).busy().sendToArea("/kv_r_warresultnew");
 }
 
-static RequestForm action(CWarInfoView* page, int command) { return RequestForm(page, page).command(command).busy(); }
+static RequestForm action(CWarInfoView* page, int command) { return RequestForm(page).command(command).busy(); }
 static void act(CWarInfoView* page, int command) { action(page, command).common().type(command).sendToArea("/kv_w_warnew"); }
 
 void CWarInfoView::DoAttack() { act(this, kAttack); }

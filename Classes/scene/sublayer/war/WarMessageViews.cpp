@@ -11,7 +11,7 @@ void WarMessageView::StartLoadMessage() {
 }
 
 void WarMessageView::LoadMessage(float) {
-  RequestForm(this, this).command(m_command).add(m_idField, m_messages.highestId())
+  RequestForm(this).command(m_command).add(m_idField, m_messages.highestId())
     .add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common().type(m_command).sendToArea("/kv_r_warmsgnew");
 }
 

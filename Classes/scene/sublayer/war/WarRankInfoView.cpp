@@ -91,7 +91,7 @@ void CWarRankInfoView::onCountryRank(engine::Object*, unsigned) {
 void CWarRankInfoView::onNextPage(engine::Object*, unsigned) { LoadRank(kPlayers, m_page + 1); }
 
 void CWarRankInfoView::LoadRank(int command, int page) {
-  RequestForm(this, this).command(command).add("Page", page).add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common()
+  RequestForm(this).command(command).add("Page", page).add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common()
     .type(command).busy().sendToArea("/kv_r_countryranknew");
 }
 

@@ -35,12 +35,12 @@ engine::ControlCallback CRouletteView::onResolveCCBCCControlSelector(engine::Obj
 
 // ---- requests
 
-void CRouletteView::LoadInfo() { RequestForm(this, this).command(1401).type(Info).common().busy().sendToArea("/kv_r_wheel"); }
+void CRouletteView::LoadInfo() { RequestForm(this).command(1401).type(Info).common().busy().sendToArea("/kv_r_wheel"); }
 
 void CRouletteView::StartRequest(int command, Request type) {
   if (m_isRolling) return;
   m_isSingle = type == Once;
-  RequestForm(this, this).command(command).type(type).common().busy().sendToArea("/kv_w_wheel");
+  RequestForm(this).command(command).type(type).common().busy().sendToArea("/kv_w_wheel");
 }
 
 void CRouletteView::onHttpRequestCompleted(CKVRequest* request) {
