@@ -39,6 +39,10 @@ void ISubMenu::InitNormalHeader() {
   setLabelText("label_bodyval", outOf(profile.m_bodyvalue, maxEnergy));
   setLabelText("label_attackval", outOf(profile.m_fightcount, maxAttacks));
   setLabelText("label_name", profile.m_name);
+  // Only the home page and the map of the story have these.
+  setLabelText(getNode("label_maxattack"), engine::format("%d-%d", profile.m_attactlow, profile.m_attacthigh));
+  setLabelText(getNode("label_maxdefense"), engine::format("%d-%d", profile.m_defenselow, profile.m_defensehigh));
+  setLabelText(getNode("label_maxhonor"), profile.m_meritexp);
   SetProgress(m_levelBar, player.dravik_GetLevelRatio(), getNode("sprite_levelstate"));
   SetProgress(m_energyBar, ratio(profile.m_bodyvalue, maxEnergy), getNode("sprite_bodyratio"));
   SetProgress(m_attackBar, ratio(profile.m_fightcount, maxAttacks), getNode("sprite_attackratio"));

@@ -120,14 +120,6 @@ void CDefaultMainMenu::showLevelTips() {
   }
 }
 
-void CDefaultMainMenu::InitNormalHeader() {
-  ISubMenu::InitNormalHeader();
-  const CProfileData& values = profile();
-  setLabelText("label_maxattack", engine::format("%d-%d", values.m_attactlow, values.m_attacthigh));
-  setLabelText("label_maxdefense", engine::format("%d-%d", values.m_defenselow, values.m_defensehigh));
-  setLabelText("label_maxhonor", values.m_meritexp);
-}
-
 void CDefaultMainMenu::showButton(const char* member, bool open) {
   showNode(member, open);
   if (auto* button = members.find<engine::Control>(member)) button->setEnabled(open);

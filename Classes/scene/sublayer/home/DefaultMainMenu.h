@@ -21,7 +21,6 @@ public:
 
   bool init() override;
   void onEnterTransitionDidFinish() override;
-  void InitNormalHeader() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
   // Requests and their replies.

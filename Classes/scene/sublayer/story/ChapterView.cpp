@@ -4,7 +4,6 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Control.h"
 #include "gameobj/ChapterMgr.h"
-#include "gameobj/PlayerDataMgr.h"
 #include "scene/MenuCreator.h"
 #include <cmath>
 
@@ -37,10 +36,6 @@ bool CChapterView::init() {
 
 void CChapterView::InitUI() {
   InitNormalHeader();
-  const CProfileData& player = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
-  setLabelText("label_maxattack", format("%d-%d", player.m_attactlow, player.m_attacthigh));
-  setLabelText("label_maxdefense", format("%d-%d", player.m_defenselow, player.m_defensehigh));
-  setLabelText("label_maxhonor", player.m_meritexp);
   InitPage();
   m_pages.scrollTo(m_page - 1);
 }
