@@ -1,4 +1,7 @@
 #include "MenuWindow.h"
+#include "engine/scene/Sprite.h"
+#include "gameobj/GameObjElement.h"
+#include "gameobj/TableRow.h"
 #include "scene/dlg/arena/ArenaAwardRuleDialogView.h"
 #include "scene/dlg/arena/ArenaRankDialogView.h"
 #include "scene/dlg/arena/DialogArenaGetReward.h"
@@ -59,6 +62,17 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
     EXPECT_EQ(d.node("label_tiptext") ? d.text("label_tiptext") : "", each.tip);
     EXPECT_EQ(sent("/kv_w_sport") - before, each.fights);
     d.step(4);
+  }
+}
+
+TEST_F(Arena, ShowsTheNextVipLevelWhileThereIsOne) {
+  replyList(kReady);
+  const int highest = rowCount<Struct_Vipinfo>() - 1;
+  for (int level : {highest - 1, highest}) {
+    player().dravik_SetVipLevel(level);
+    open();
+    EXPECT_EQ(as<Sprite>(d.node("sprite_next_viplevel"))->frame(), CGameObjElement::vipBadge(highest)) << level;
+    EXPECT_EQ(bool(d.node("label_max_vip")), level == highest);
   }
 }
 

@@ -153,9 +153,9 @@ void CArenaListView::InitContent() {
 
 void CArenaListView::showVipGain() {
   constexpr int highest = 18;
-  const int next = player().dravik_GetVipLevel() + 1;
-  const std::optional<int> gain = next > highest ? std::nullopt : arenaFightsOfNextVipLevel();
-  setFrame("sprite_next_viplevel", CGameObjElement::vipBadge(std::min(next, highest)));
+  const int level = player().dravik_GetVipLevel();
+  const std::optional<int> gain = level >= highest ? std::nullopt : arenaFightsOfNextVipLevel();
+  setFrame("sprite_next_viplevel", CGameObjElement::vipBadge(gain ? level + 1 : level));
   setLabelText("label_next_level_add", gain.value_or(0));
   for (const char* label : {"label_add_desc", "label_next_level_add", "label_per_day_desc"}) showNode(label, bool(gain));
   showNode("label_max_vip", !gain);
