@@ -9,7 +9,6 @@
 #include "strings/UiText.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include "ui/SoundMgr.h"
 #include <algorithm>
 
 using engine::format;
@@ -103,7 +102,6 @@ void CDialogRouletteRankView::showAward(int package, const char* icon, const cha
 // ---- awards
 
 void CDialogRouletteRankView::showContent(int package) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (package >= int(m_packages.size())) return;
   const auto dialog = engine::make<COfficialPackDialogView>();
   dialog->SetCanGet(true);
@@ -115,7 +113,6 @@ void CDialogRouletteRankView::showContent(int package) {
 }
 
 void CDialogRouletteRankView::claim(int package) {
-  PlayEffectBySoundId(SOUND_BUTTON);
   if (package >= int(m_packages.size())) return;
   RequestForm(this).command(2).type(Claim).add("GiftId", package + 1).common().busy().sendToArea("/kv_w_wheel_gift");
 }

@@ -64,7 +64,7 @@ void CMarksListView::onHttpRequestCompleted(CKVRequest* request) {
 
 void CMarksListView::merged(const XmlReply& reply, int mark) {
   constexpr int done = 127;
-  if (reply.codeNumber() == kNoGold) offerTopUp();
+  if (reply.codeNumber() == kNoGold) tellNoGold();
   if (!reply.succeeded()) return;
   MainMenuPort::get().ShowTextTip(done);
   if (reply.root().attribute("message").text() != "usecash") return LoadMarkList();
