@@ -99,16 +99,17 @@ void CMainMenu::ShowSystemNotice(float) {
   else m_news.showBulletin(*this);
 }
 
-// New levels wait for the end of a fight; lost answers never wait, for the player may be unable to go on without them.
+// New levels wait for the end of a fight, and for each other; lost answers never wait, for the player may be unable to go on without them.
 void CMainMenu::update(float) {
   CRoundEventMgr& events = CRoundEventMgr::get();
   ShowTimeOutDlg(events.take<CTimeOutMsg>().get());
-  if (events.GetIsIndRound() || m_inFight) return;
+  if (events.GetIsIndRound() || m_inFight || m_levelUp) return;
   const auto levelUp = events.take<CLevelUpMsg>();
   if (!levelUp) return;
   int from, to;
   levelUp->GetData(from, to);
-  if (Node* dialog = features.levelUp(from, to)) addChild(dialog, 6);
+  m_levelUp = features.levelUp(from, to);
+  if (m_levelUp) addChild(m_levelUp.get(), 6);
 }
 
 void CMainMenu::SetInFight(bool inFight) {

@@ -122,6 +122,7 @@ private:
   MenuNews m_news;
   engine::Ref<MenuHorn> m_horn;
   engine::Ref<engine::Layer> m_dialogs;
+  engine::Weak<engine::Node> m_levelUp;  // the new level that is being told
   engine::Ref<CShowTipView> m_tip;
   engine::Ref<CTimeOutDlg> m_timeOut;
 };

@@ -1,6 +1,7 @@
 #include "MenuWindow.h"
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/LockForSection.h"
+#include "gameobj/RoundEventMgr.h"
 #include "scene/dlg/story/DialogRunLevelTurnView.h"
 #include "scene/sublayer/story/ChapterView.h"
 #include "scene/sublayer/story/SectionBtnListView.h"
@@ -244,6 +245,32 @@ TEST_F(LevelUp, ClosesWhenTheServerHasToldTheNewState) {
   d.tapAt({100, 100});
   EXPECT_FALSE(d.node("label_levelto"));
   EXPECT_FALSE(isLocked());
+}
+
+TEST_F(LevelUp, SeveralAreToldInTheirOrderAndTheirButtonsWaitForTheServer) {
+  std::atomic<bool> told{false};
+  answer("/kv_r_mainpage", "<KOVARIS code='0'/>");
+  other.on("/kv_r_newbie_pay", [&](auto&) {
+    while (!told) std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    return Reply{200, "<KOVARIS code='0'><on_off>0</on_off></KOVARIS>"};
+  });
+  for (int from : {4, 5}) {
+    auto* event = new CLevelUpMsg(E_ROUNDMSG_LEVELUP);
+    event->SetData(from, from + 1);
+    CRoundEventMgr::get().AddMsg(event);
+  }
+  const SUBMENUTYPE page = menu().GetCurrentSubMenuType();
+  d.step(1);
+  EXPECT_EQ(d.text("label_levelto"), "5");
+  d.tap("btn_newninja");
+  told = true;
+  settle();
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), page);
+  EXPECT_EQ(d.text("label_levelto"), "5");
+  d.tap("btn_newninja");
+  d.step(1);
+  EXPECT_EQ(menu().GetCurrentSubMenuType(), E_GAMEGROUPVIEW);
+  EXPECT_EQ(d.text("label_levelto"), "6");
 }
 
 TEST_F(LevelUp, OffersWhatTheLevelBrings) {

@@ -127,15 +127,15 @@ void CPlayerLevelUp::onStepNext() {
   for (const int level : levels) GuidePort::get().onStepNext(MainMenuPort::get().GetMainMenuNodes(), level, 1);
 }
 
-// The touch also closes the dialog.
+// The touch also closes the dialog, once it can be closed.
 engine::ControlCallback CPlayerLevelUp::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
   return engine::pick(this, target, name, {{"onNewNinja", &CPlayerLevelUp::onBtnNewNinja}, {"onGetAward", &CPlayerLevelUp::onBtnLevelAward}});
 }
 
 void CPlayerLevelUp::onBtnNewNinja(engine::Object*, unsigned) {
-  if (!isGuided()) MainMenuPort::get().ChangeToSub(E_GAMEGROUPVIEW);
+  if (CanClick() && !isGuided()) MainMenuPort::get().ChangeToSub(E_GAMEGROUPVIEW);
 }
 
 void CPlayerLevelUp::onBtnLevelAward(engine::Object*, unsigned) {
-  if (!isGuided()) features.activities("upradePackActivity");
+  if (CanClick() && !isGuided()) features.activities("upradePackActivity");
 }

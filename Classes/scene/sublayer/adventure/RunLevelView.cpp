@@ -312,10 +312,11 @@ void CRunLevelView::takeLevelUps() {
     levelUp->GetData(from, to);
   }
   engine::Node* screen = MainMenuPort::get().GetModelLayer();
-  if (m_levelUps.empty() || m_state != Idle || !isVisible() || !screen) return;  // hidden during a fight
+  if (m_levelUps.empty() || m_levelUp || m_state != Idle || !isVisible() || !screen) return;  // hidden during a fight
   const auto [from, to] = m_levelUps.front();
   m_levelUps.pop_front();
-  if (engine::Node* dialog = features.levelUp(from, to)) screen->addChild(dialog, 6);
+  m_levelUp = features.levelUp(from, to);
+  if (m_levelUp) screen->addChild(m_levelUp.get(), 6);
   initPowerAndExp();
 }
 

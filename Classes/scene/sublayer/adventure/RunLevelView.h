@@ -70,6 +70,7 @@ private:
   bool m_isOver = false;                 // the highest difficulty has been passed
   bool m_isWaiting = false;              // for a step: the next one cannot begin
   std::deque<std::pair<int, int>> m_levelUps;  // wait until the player stands still
+  engine::Weak<engine::Node> m_levelUp;  // the one that is being told
   engine::Weak<engine::ProgressBar> m_energy, m_exp, m_progress;
   engine::Weak<CAnimLayer> m_runner;
   engine::Weak<CModalAnimLayer> m_bossSign;
