@@ -67,10 +67,11 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
 
 TEST_F(Arena, ShowsTheNextVipLevelWhileThereIsOne) {
   replyList(kReady);
+  open();
   const int highest = rowCount<Struct_Vipinfo>() - 1;
   for (int level : {highest - 1, highest}) {
     player().dravik_SetVipLevel(level);
-    open();
+    page().SetArenaState(kArenaReady);
     EXPECT_EQ(as<Sprite>(d.node("sprite_next_viplevel"))->frame(), CGameObjElement::vipBadge(highest)) << level;
     EXPECT_EQ(bool(d.node("label_max_vip")), level == highest);
   }
