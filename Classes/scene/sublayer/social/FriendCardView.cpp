@@ -22,6 +22,7 @@ void CFriendCardView::InitUI() {
   setLabelText("label_attack", engine::format("%d-%d", m_player.attackLow, m_player.attackHigh));
   setLabelText("label_defense", engine::format("%d-%d", m_player.defenseLow, m_player.defenseHigh));
   if (!m_search) setFrame("sprite_btn_name", engine::Frames::get("Chat_ch9"));
+  showGrey("btn_chat", !m_search);       // friends cannot be written to yet
   CardFace::ofNinja(m_player.firstNinja, m_player.firstNinjaStar, m_player.newLife).show(*this);
 }
 
