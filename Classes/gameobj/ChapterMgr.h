@@ -92,3 +92,5 @@ private:
   int m_rateTimeLeft = 0;
   std::vector<SectionDataInfo> m_sections;
 };
+
+inline CChapterMgr& story() { return CChapterMgr::get(); }

@@ -26,8 +26,6 @@ static const Rank& rankOf(int index) {
 
 std::string vacantOffice() { return menuText(82); }
 
-static const CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
-
 void CountryOffices::read(const XmlElement& list) {
   if (!list) return;
   m_held = -1;

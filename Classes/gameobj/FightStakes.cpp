@@ -5,8 +5,6 @@
 #include "gameobj/TableRow.h"
 #include <algorithm>
 
-static const CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
-
 FightStakes FightStakes::ofDuel(const CFightData& opponent) {
   const auto row = tableRow<Struct_Duelinfo>(opponent.level);
   return {{saturate(float(opponent.coin) * row.m_win_silver), int(row.m_win_exp), int(row.m_win_madel)},

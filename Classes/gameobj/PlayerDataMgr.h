@@ -231,3 +231,6 @@ private:
   bool m_nanOpened = true;
   bool m_awardCenterOpened = true;
 };
+
+inline CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
+inline CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }

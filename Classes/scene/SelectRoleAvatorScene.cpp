@@ -20,7 +20,6 @@ using engine::Stage;
 static constexpr int kChoices = 3, kFirstMember = 3, kFirstCard = 55;
 static constexpr int kNameCommand = 1, kRoleCommand = 2100;
 
-static CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
 static std::string member(int choice, const char* part) { return engine::format("selector_role_00%d_%s", choice + kFirstMember, part); }
 
 CSelectRoleAvatorScene::CSelectRoleAvatorScene() = default;

@@ -21,7 +21,6 @@ struct StoryPages : Answered<HomeWindow> {
     CUserGuideManager::get().CancelUserGuide();
     d.tap("btn_continue");
   }
-  static CChapterMgr& story() { return CChapterMgr::get(); }
   static bool isLocked() { return CLockForSection::get().IsLock(); }
   static void reach(int chapter, int stage) {
     story().dravik_SetCurrentChapter(chapter);

@@ -28,7 +28,6 @@ constexpr int kWarmUp = 4, kRounds = 25, kParts = 4, kFrames = 20;
 // ---- what is opened
 
 CMainMenu& menu() { return RunningGame::menu(); }
-CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 template<class Card> Card* spare() { return player().dravik_GetNotUsedObjByIndex<Card>(0); }
 CPlayerNinja* leader() { return player().dravik_GetObjByIndex<CPlayerNinja>(0); }
 

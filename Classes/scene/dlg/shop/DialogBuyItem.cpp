@@ -12,7 +12,6 @@ static constexpr int kUse = 5, kBuyGoods = 4, kBuyPack = 2;  // as CTradeMgr kno
 static constexpr int kTextBought = 1, kTextNotBought = 120, kTextShortOf = 121, kTextMaterial = 271;
 
 static CTradeMgr& shop() { return CTradeMgr::get(); }
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 
 static const Offer buyItem(features.buyItem, [](E_CONSUMABLE_ITEM_TYPE kind, const engine::Callback<>& bought, const engine::Callback<>& cancelled) {
   const auto dialog = engine::make<CDialogBuyItem>();

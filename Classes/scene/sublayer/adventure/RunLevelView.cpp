@@ -34,8 +34,6 @@ static constexpr int kRoundInfo = 1400, kTextRollBack = 77;
 static constexpr float kRunSeconds = 1;  // at least
 static constexpr float kReadoutSeconds = 1.2f;
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 void CRunLevelView::SetStoryID(int chapter, int round, int subRound, int hardLevel) {
   m_place.chapterId = chapter;
   m_place.roundId = round;

@@ -21,8 +21,6 @@ enum { kList = 8100, kRanks = 8200, kExchange = 1, kPack = 8300 };  // commands
 static constexpr int kPackTaken = 119;  // menu text
 static constexpr Tabs kTabs{"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 bool CArenaListView::init() {
   addLayout("sub_ui/ArenaViewNew");
   LoadList();

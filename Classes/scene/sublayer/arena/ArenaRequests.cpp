@@ -12,7 +12,6 @@
 
 static constexpr int kCoolDownEnded = 151;  // menu text
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static CArenaListView* page() { return engine::as<CArenaListView>(MainMenuPort::get().GetCurrentSubMenu()); }
 
 namespace {

@@ -14,8 +14,6 @@
 
 enum { kMerge = 10, kSplit = 15 };
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 static void refreshBackpack() {
   if (CMyBackpackView* page = getMyBackpackView()) page->ReFreshData();
 }

@@ -12,8 +12,6 @@ static const Offer offer(features.cardPicker, [](CUIMessger* what) {
   return picker;
 });
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 bool CGameObjListView::init() {
   addLayout("gameobjlist/GameObjListview");
   if (m_initMessage) {

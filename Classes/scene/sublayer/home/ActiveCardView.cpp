@@ -14,8 +14,6 @@
 using engine::Node;
 using engine::Ref;
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 CActiveCardView* CActiveCardView::create() { return engine::created<CActiveCardView>(); }
 engine::Scene* CActiveCardView::scene() { return engine::Scene::create(create()); }
 

@@ -33,9 +33,6 @@ static const Offer firstPage(features.firstPage, withNews);
 static engine::Weak<Node> activityMark;
 static bool activityTips = false;
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-static const CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
-
 CDefaultMainMenu::CDefaultMainMenu() { activityTips = false; }
 CDefaultMainMenu* CDefaultMainMenu::create() { return engine::created<CDefaultMainMenu>(); }
 engine::Scene* CDefaultMainMenu::scene() { return engine::Scene::create(create()); }

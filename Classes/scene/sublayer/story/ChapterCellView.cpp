@@ -16,8 +16,6 @@ using engine::format;
 
 static constexpr int kTextLocked = 40007;
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 static constexpr struct { const char *container, *picture, *name, *way; } kSlots[CChapterCellView::kChapters] = {
   {"chapter_container1", "sprite_chapter1", "label_chapter1", "node_way1"},
   {"chapter_container2", "sprite_chapter2", "label_chapter2", "node_way2"},
@@ -94,7 +92,7 @@ void CChapterCellView::LoadInfo() {
 void CChapterCellView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
   if (!reply.succeeded()) return;
-  story().readChapter(reply.root(), CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_level);
+  story().readChapter(reply.root(), profile().m_level);
   InitUI();
   MainMenuPort::get().ChangeToSub(E_SUBCHAPTERVIEW);
 }

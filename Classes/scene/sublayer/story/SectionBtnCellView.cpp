@@ -6,8 +6,6 @@
 #include "ui/AnimLayer.h"
 #include "ui/SoundMgr.h"
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 CSectionBtnCellView::CSectionBtnCellView() {
   const engine::Callback<> touched(this, &CSectionBtnCellView::select);
   setTouchAreas({{"sprite_passed_section", touched}, {"sprite_current_section", touched}, {"sprite_unavailable_section", touched}});

@@ -2,8 +2,6 @@
 #include "gameobj/ChapterMgr.h"
 #include "scene/sublayer/story/SubChapterView.h"
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 void CSectionBtnListView::init(engine::Node& container, engine::Size cell) {
   m_cell = cell;
   m_list.show(this, {container, cell, ListPlace::kSideways},

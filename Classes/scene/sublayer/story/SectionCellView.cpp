@@ -10,8 +10,6 @@
 
 using engine::format;
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 CSectionCellView::CSectionCellView() {
   setTouchAreas({{"sprite_move", {this, &CSectionCellView::play}}, {"sprite_boss_award", {this, &CSectionCellView::showAward}}});
 }
@@ -30,7 +28,7 @@ bool CSectionCellView::isOpen() const {
 }
 
 bool CSectionCellView::HasEnoghBodyVal() const {
-  return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_bodyvalue >= int(m_row.m_needpower);
+  return profile().m_bodyvalue >= int(m_row.m_needpower);
 }
 
 // ---- what it shows

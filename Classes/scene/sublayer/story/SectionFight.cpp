@@ -19,8 +19,6 @@
 static constexpr int kNoEnergy = 40004;  // code of the server
 static constexpr int kTextPaidFight = 292, kTextNotYet = 293;
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static CLockForSection& lock() { return CLockForSection::get(); }
 
 static void offerEnergy() { LuaHelper::callLuaScript("script/BuyRemenDlg.lua", "ShowBuyRemenDlg"); }

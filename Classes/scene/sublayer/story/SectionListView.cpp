@@ -6,8 +6,6 @@
 #include "scene/sublayer/story/SubChapterView.h"
 #include "ui/MainMenuPort.h"
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 static int contentCount() {
   return story().dravik_GetSectionContentCount(story().dravik_GetSelectedChapter(), story().dravik_GetSelectedSection());
 }

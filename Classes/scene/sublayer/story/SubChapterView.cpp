@@ -10,8 +10,6 @@
 
 static const MenuCreator<CSubChapterView> creator(E_SUBCHAPTERVIEW);
 
-static CChapterMgr& story() { return CChapterMgr::get(); }
-
 bool CSubChapterView::init() {
   addLayout("sub_ui/SubChapterListView");
   m_expRate = story().dravik_getRateExp();

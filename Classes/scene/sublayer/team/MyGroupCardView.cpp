@@ -16,7 +16,6 @@
 
 using engine::format;
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static int teamSize() { return std::clamp(player().dravik_GetMaxTeamMembers(), 0, CActiveTeamMgr::maxSlots); }
 
 unsigned CMyGroupCardView::rows() { return unsigned(teamSize()) + 2; }

@@ -24,9 +24,6 @@ static const MenuCreator<CMyGroupView> creator(E_GAMEGROUPVIEW);
 
 static constexpr Tabs kTeams{"ctrl_firstTeam", "ctrl_secondTeam"};
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-static CProfileData& profile() { return *player().dravik_GetPlayerInfoData(); }
-
 bool CMyGroupView::init() {
   addLayout("sub_ui/ListMyTeamView");
   m_team = profile().m_activeTeamId == 1;

@@ -10,7 +10,6 @@
 
 enum { kChangeNinja = 2300, kChangeWeapon = 2301, kActivate = 2310, kReload = 1200 };
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
 static bool isTeam(int number) { return number == 0 || number == 1; }
 
 // ---- the answers

@@ -30,8 +30,6 @@ enum {                                   // menu texts
 enum { kEndCoolDown = 13001 };           // command
 enum { kCoolDownPrice = 25, kTreasureValue = 27 };  // tuning numbers
 
-static CProfileData& profile() { return *CPlayerDataMgr::get().dravik_GetPlayerInfoData(); }
-
 bool CCountryTreasure::init() {
   addLayout("countrywar/CountryTreasury");
   m_coolDownPrice = dravik_GetKVConfigValue(kCoolDownPrice);
@@ -90,7 +88,7 @@ void CCountryTreasure::readBank(const XmlElement& reply) {
 
 void CCountryTreasure::readHandin(const XmlElement& reply) {
   const int coin = reply.child("award").attribute("coin").number();
-  CPlayerDataMgr::get().dravik_AddSilver(coin);
+  player().dravik_AddSilver(coin);
   m_bank.myTreasure = 0;
   InitContent();
   engine::Frame* silver = get("experience_16");
@@ -155,7 +153,7 @@ void CCountryTreasure::readGuard(const XmlElement& reply) {
 void CCountryTreasure::coolDownEnded() {
   m_bank.restTime = 0;
   m_state = m_bank.snatchState();
-  CPlayerDataMgr::get().dravik_AddGold(engine::negated(m_coolDownPrice));
+  player().dravik_AddGold(engine::negated(m_coolDownPrice));
   InitContent();
 }
 
@@ -214,14 +212,14 @@ void CCountryTreasure::showGuardButton() {
 
 void CCountryTreasure::showCoolDown() {
   if (m_state != kSnatchCoolingDown) return CancelTimer();
-  setLabelText("label_cdtimer", CPlayerDataMgr::get().dravik_GetTimeText(m_bank.restTime));
+  setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
   for (const char* label : {"label_cdtimer", "label_cd"}) showNode(label, true);
   schedule(&CCountryTreasure::TimerUpdate, 1);
 }
 
 void CCountryTreasure::TimerUpdate(float) {
   --m_bank.restTime;
-  if (m_bank.restTime >= 0) setLabelText("label_cdtimer", CPlayerDataMgr::get().dravik_GetTimeText(m_bank.restTime));
+  if (m_bank.restTime >= 0) setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
   if (m_bank.restTime < 1) CancelTimer();
 }
 

@@ -22,8 +22,6 @@ enum { kPlayer = 1301, kOffices = 7100, kPreview = 7200, kMessage = 4001, kCompe
 enum { kPriceQuestion = 39, kAtPeace = 83, kAtWar = 85, kAlreadyMine = 88, kElected = 138, kDeclared = 336 };  // menu texts
 static constexpr const char *kCompeteButtons = "ctrl_comp%d", *kPayButtons = "button_reward%d";
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 bool CMyCountryInfo::init() {
   addLayout("countrywar/MyCountryInfoView");
   UpdateUI();

@@ -20,8 +20,6 @@
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
 
-static CPlayerDataMgr& player() { return CPlayerDataMgr::get(); }
-
 static void payGold(int price) {
   player().dravik_AddGold(engine::negated(price));
   MainMenuPort::get().refreshHeader();
