@@ -10,7 +10,7 @@
 static constexpr std::uint64_t maxBytes = 256 << 20, allocation = 16;
 static std::atomic<std::uint64_t> bytesOfAllTables = 0;
 
-bool TableRows::holds(std::uint64_t textBytes) {
+bool TableRows::countBytes(std::uint64_t textBytes) {
   const std::uint64_t bytes = m_slots.size() * (type.size + allocation + sizeof(Slot)) + textBytes;
   const std::uint64_t grown = bytes - m_bytes;
   m_bytes = bytes;

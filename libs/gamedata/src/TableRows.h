@@ -19,8 +19,8 @@ public:
   void add(void* row);                 // takes it over; replaces an earlier row of its key
   void take(TableRows& other);         // all rows, which replace those of their keys
   bool remove(int id);
-  // Tells how much text the rows hold; false when all tables together have grown too large.
-  bool holds(std::uint64_t textBytes);
+  // Counts the rows with their text towards what all tables take; false when that has grown too large.
+  bool countBytes(std::uint64_t textBytes);
   void clear();
   static int keyOf(const void* row) { return int(*static_cast<const unsigned*>(row)); }
   // Logs a failed check of this table; false. Source and line are the check's fixed name in the log.

@@ -61,7 +61,7 @@ bool TableSource::readRows(const FTableFile& file, bool replace, int checkLine, 
     decodeRow(type, row, bytes, file);
     fresh.add(row);
     ++fresh.readFromFile;
-    if (!fresh.holds(file.TextBytesRead())) return checkFailed("false", checkLine, operation);
+    if (!fresh.countBytes(file.TextBytesRead())) return checkFailed("false", checkLine, operation);
   }
   if (replace) m_rows.clear();
   m_rows.take(fresh);
