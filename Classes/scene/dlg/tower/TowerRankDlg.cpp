@@ -1,5 +1,4 @@
 #include "scene/dlg/tower/TowerRankDlg.h"
-#include "engine/ui/Control.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
 #include "network/NetUser.h"
@@ -7,8 +6,11 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 
 enum { kRanks = 7001, kClaim = 3101 };
+enum { kRankTab, kRewardTab };
+static constexpr Tabs kTabs{"ctrl_rank", "ctrl_reward"};
 
 CTowerRankDlg* CTowerRankDlg::create() { return engine::created<CTowerRankDlg>(); }
 
@@ -44,22 +46,17 @@ void CTowerRankDlg::readRanks(const XmlElement& reply) {
 
 void CTowerRankDlg::showRanks() {
   if (!m_isRead) return;
-  chooseTab(false);
+  kTabs.choose(*this, kRankTab);
   m_rankList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent1").contentSize()},
                   [this] { return m_ranks.size(); },
                   [this](CTowerRankCell& cell, int index) { cell.setRankInfo(m_ranks[size_t(index)]); });
-}
-
-void CTowerRankDlg::chooseTab(bool rewards) {
-  members.at<engine::Control>("ctrl_rank").setEnabled(rewards);
-  members.at<engine::Control>("ctrl_reward").setEnabled(!rewards);
 }
 
 // ---- rewards
 
 void CTowerRankDlg::showRewards() {
   if (!m_isRead) return;
-  chooseTab(true);
+  kTabs.choose(*this, kRewardTab);
   m_rewardList.show(this, {members.at("node_tablecontent"), members.at("node_cardcontent2").contentSize()},
                     rowCount<Struct_Tower_Reward>,
                     [this](CTowerRewardCell& cell, int index) {

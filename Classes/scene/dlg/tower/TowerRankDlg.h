@@ -20,7 +20,6 @@ private:
   void readClaimed(const XmlElement& reply, int reward);
   void showRanks();
   void showRewards();
-  void chooseTab(bool rewards);
 
   void onBtnClose(engine::Object*, unsigned) { removeFromParent(); }
   void onBtnRank(engine::Object*, unsigned) { showRanks(); }

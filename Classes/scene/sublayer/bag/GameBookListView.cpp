@@ -1,12 +1,11 @@
 #include "scene/sublayer/bag/GameBookListView.h"
-#include "engine/ui/Control.h"
 #include "gameobj/CardBook.h"
 #include "scene/MenuCreator.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CGameBookListView> creator(E_GAMEBOOKLISTVIEW);
 
-static constexpr struct { const char* button; E_TAB_TYPE kind; } kTabs[] = {
-  {"ctrl_ninja", e_obj_ninja}, {"ctrl_weapon", e_obj_weapon}, {"ctrl_ninjutsu", e_obj_ninjutsu}};
+static constexpr Tabs kTabs{"ctrl_ninja", "ctrl_weapon", "", "", "ctrl_ninjutsu"};  // by E_TAB_TYPE
 
 bool CGameBookListView::init() {
   addLayout("sub_ui/GameObjBookList");
@@ -19,13 +18,8 @@ bool CGameBookListView::init() {
                 card.SetIndex(index);
               });
   InitNormalHeader();
-  showTab();
+  kTabs.choose(*this, m_kind);
   return true;
-}
-
-void CGameBookListView::showTab() {
-  for (const auto& tab : kTabs)
-    if (auto* button = members.find<engine::Control>(tab.button)) button->setEnabled(tab.kind != m_kind);
 }
 
 engine::ControlCallback CGameBookListView::onResolveCCBCCControlSelector(engine::Object* target, const char* name) {
@@ -35,8 +29,7 @@ engine::ControlCallback CGameBookListView::onResolveCCBCCControlSelector(engine:
 }
 
 void CGameBookListView::onBtnClick(engine::Object* sender, unsigned) {
-  for (const auto& tab : kTabs)
-    if (getNode(tab.button) == sender) m_kind = tab.kind;
-  showTab();
+  m_kind = E_TAB_TYPE(kTabs.pressed(*this, sender, m_kind));
+  kTabs.choose(*this, m_kind);
   m_list.reload();
 }

@@ -12,7 +12,6 @@ public:
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
 
 private:
-  void showTab();
   void onBtnClick(engine::Object* sender, unsigned);
 
   CellList<CGameBookCardView> m_list;

@@ -13,6 +13,7 @@
 #include "strings/UiText.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include "ui/Tabs.h"
 
 static const MenuCreator<CWarDefaultView> creator(E_COUNTRYWARDEFAULT);
 
@@ -20,11 +21,12 @@ static constexpr int kRewardTip = 1;     // command
 static constexpr int kCountryTitles = 10, kCountries = 5;  // menu texts, one for each country
 
 template<class Page> static ISubMenu* makePage() { return new Page; }
-static constexpr struct { const char *button, *others, *chosen; ISubMenu* (*make)(); } kTabs[] = {
-  {"ctrl_tab_mycountry", "sprite_country_enable", "sprite_country_disable", makePage<CMyCountryInfo>},
-  {"ctrl_tab_countrywar", "sprite_countrywar_enable", "sprite_countrywar_disable", makePage<CWarInfoView>},
-  {"ctrl_tab_warrank", "sprite_rank_enable", "sprite_rank_disable", makePage<CWarRankInfoView>},
-  {"ctrl_tab_shop", "sprite_countryshop_enable", "sprite_countryshop_disable", makePage<CScoreShopView>}};
+static constexpr Tabs kTabs{"ctrl_tab_mycountry", "ctrl_tab_countrywar", "ctrl_tab_warrank", "ctrl_tab_shop"};
+static constexpr struct { const char *others, *chosen; ISubMenu* (*make)(); } kPages[] = {
+  {"sprite_country_enable", "sprite_country_disable", makePage<CMyCountryInfo>},
+  {"sprite_countrywar_enable", "sprite_countrywar_disable", makePage<CWarInfoView>},
+  {"sprite_rank_enable", "sprite_rank_disable", makePage<CWarRankInfoView>},
+  {"sprite_countryshop_enable", "sprite_countryshop_disable", makePage<CScoreShopView>}};
 
 CWarDefaultView* CWarDefaultView::current() { return engine::as<CWarDefaultView>(MainMenuPort::get().GetCurrentSubMenu()); }
 
@@ -45,8 +47,7 @@ engine::ControlCallback CWarDefaultView::onResolveCCBCCControlSelector(engine::O
 }
 
 void CWarDefaultView::onBtnTabs(engine::Object* sender, unsigned) {
-  for (int tab = 0; tab < int(std::size(kTabs)); ++tab)
-    if (getNode(kTabs[tab].button) == sender) return ChangeTo(WARINFOTAB(tab));
+  ChangeTo(WARINFOTAB(kTabs.pressed(*this, sender, m_tab)));
 }
 
 void CWarDefaultView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_ZHENGUOZHAN); }
@@ -56,12 +57,12 @@ void CWarDefaultView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic
 void CWarDefaultView::nameCountryTab() {
   const int country = CPlayerDataMgr::get().dravik_GetCountryType();
   if (country < 0 || country >= kCountries) return;
-  members.at<engine::Button>(kTabs[kMyCountryTab].button).setTitle(menuText(kCountryTitles + country));
+  members.at<engine::Button>(kTabs.buttons[kMyCountryTab]).setTitle(menuText(kCountryTitles + country));
 }
 
 void CWarDefaultView::ChangeTo(WARINFOTAB tab) {
-  if (tab == m_tab || tab < 0 || tab >= int(std::size(kTabs))) return;
-  const auto page = engine::Ref<ISubMenu>::adopt(kTabs[tab].make());
+  if (tab == m_tab || tab < 0 || tab >= int(std::size(kPages))) return;
+  const auto page = engine::Ref<ISubMenu>::adopt(kPages[tab].make());
   showTabs(tab);
   leaveFor(tab);
   m_tab = tab;
@@ -74,10 +75,10 @@ void CWarDefaultView::ChangeTo(WARINFOTAB tab) {
 }
 
 void CWarDefaultView::showTabs(WARINFOTAB chosen) {
-  for (int tab = 0; tab < int(std::size(kTabs)); ++tab) {
-    members.at<engine::Control>(kTabs[tab].button).setEnabled(tab != chosen);
-    showNode(kTabs[tab].others, tab != chosen);
-    showNode(kTabs[tab].chosen, tab == chosen);
+  kTabs.choose(*this, chosen);
+  for (int tab = 0; tab < int(std::size(kPages)); ++tab) {
+    showNode(kPages[tab].others, tab != chosen);
+    showNode(kPages[tab].chosen, tab == chosen);
   }
 }
 
