@@ -1,7 +1,7 @@
 #include "gameobj/MoneyTree.h"
-#include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
 #include "gameobj/PlayerDataMgr.h"
+#include "network/RoleFile.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 #include <ctime>
@@ -28,17 +28,8 @@ void MoneyTreePlayerInfo::read(const XmlElement& element) {
 
 static constexpr int kMostSwings = 1000; // a day; servers allow far fewer
 
-static std::string file() { return engine::Files::writablePath() + "MoneyTreeMsg.xml"; }
-
-// Of what is damaged nothing is left.
-static void load(engine::XmlDocument& document) {
-  std::string text;
-  if (engine::Files::exists(file()) && engine::Files::read(file(), text) && engine::parseXml(text, document) && document.RootElement()) return;
-  engine::startXml(document, "MoneyTree");
-}
-
-static const std::string& account() { return CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_uid; }
-static TiXmlElement* findUser(engine::XmlDocument& document) { return engine::findElement(*document.RootElement(), "user", "uid", account()); }
+static RoleFile swingsFile() { return {"MoneyTreeMsg.xml", "MoneyTree"}; }
+static const std::string& uid() { return profile().m_uid; }
 
 static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int slots) {
   TiXmlElement* slot = user.FirstChildElement("swing");
@@ -60,13 +51,12 @@ static bool IsToday(std::time_t time) {
 
 void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
   m_silver.clear();
-  engine::XmlDocument document;
-  load(document);
-  TiXmlElement* user = findUser(document);
+  RoleFile file = swingsFile();
+  TiXmlElement* user = file.open() ? file.account(uid()) : nullptr;
   if (!user) return;
   if (!IsToday(XmlElement(user).attribute("data").number<long>())) {
     writeSwings(*user, {}, timesPerDay);
-    engine::writeXml(file(), document);
+    file.save();
     return;
   }
   for (const XmlElement& slot : XmlElement(user).children("swing")) {
@@ -78,16 +68,12 @@ void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
 }
 
 void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
-  engine::XmlDocument document;
-  load(document);
-  TiXmlElement* user = findUser(document);
-  if (!user) {
-    user = engine::addElement(*document.RootElement(), "user");
-    user->SetAttribute("uid", account().c_str());
-  }
+  RoleFile file = swingsFile();
+  TiXmlElement* user = file.openOrCreate() ? file.addAccount(uid()) : nullptr;
+  if (!user) return;
   user->SetAttribute("data", std::to_string(std::time(nullptr)).c_str());
   writeSwings(*user, m_silver, timesPerDay);
-  engine::writeXml(file(), document);
+  file.save();
 }
 
 // Swings after this one are of yesterday: the page was open at midnight.

@@ -1,17 +1,16 @@
 #include "gameobj/SystemADMgr.h"
 #include "Features.h"
 #include "engine/base/Log.h"
-#include "engine/platform/Files.h"
 #include "engine/platform/Xml.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/NetUser.h"
 #include "network/RequestForm.h"
+#include "network/RoleFile.h"
 #include "utils/XmlFields.h"
 #include <iterator>
 #include <tinyxml.h>
 
 static constexpr int kBulletins = 100;  // request type
-static const char kRoot[] = "UsersAD";
 
 void CSystemADMgr::LoadNotice() {
   RequestForm(this, CPlayerDataMgr::get().lifetime()).common().command(2100).type(kBulletins).sendToArea("/kv_r_bulletin");
@@ -44,9 +43,8 @@ void CSystemADMgr::GetNotice(int position, ADData& bulletin) const {
 
 // ---- The file: for each account a row of slots; slot k, counted from 1, holds k once bulletin k has been seen.
 
-static std::string file() { return engine::Files::writablePath() + "ADMsg.xml"; }
-
-static bool readFile(engine::XmlDocument& document) { return engine::Files::exists(file()) && engine::readXml(file(), kRoot, document); }
+static RoleFile seenFile() { return {"ADMsg.xml", "UsersAD"}; }
+static std::string uid() { return CNetUser::get().GetUserID(); }
 
 static TiXmlElement* addSlot(TiXmlElement& user) {
   TiXmlElement* slot = engine::addElement(user, "bulletin");
@@ -54,13 +52,10 @@ static TiXmlElement* addSlot(TiXmlElement& user) {
   return slot;
 }
 
-static void addUser(TiXmlElement& root, int slots) {
-  TiXmlElement* user = engine::addElement(root, "user");
-  user->SetAttribute("uid", CNetUser::get().GetUserID().c_str());
-  while (slots-- > 0) addSlot(*user);
+static void addUser(RoleFile& file, int slots) {
+  TiXmlElement* user = file.addAccount(uid());
+  while (user && slots-- > 0) addSlot(*user);
 }
-
-static TiXmlElement* findUser(TiXmlElement& root) { return engine::findElement(root, "user", "uid", CNetUser::get().GetUserID()); }
 
 // Adds the slots that are missing, unless the id is far from what servers use.
 static TiXmlElement* slotOf(TiXmlElement& user, int id) {
@@ -74,14 +69,16 @@ static TiXmlElement* slotOf(TiXmlElement& user, int id) {
 }
 
 void CSystemADMgr::createDefault() {
-  engine::XmlDocument document;
-  addUser(*engine::startXml(document, kRoot), GetNoticeCount());
-  engine::writeXml(file(), document);
+  RoleFile file = seenFile();
+  file.create();
+  file.open();
+  addUser(file, GetNoticeCount());
+  file.save();
 }
 
 void CSystemADMgr::LoadLocalCache() {
-  engine::XmlDocument document;
-  TiXmlElement* user = readFile(document) ? findUser(*document.RootElement()) : nullptr;
+  RoleFile file = seenFile();
+  const TiXmlElement* user = file.open() ? file.account(uid()) : nullptr;
   int position = 0;
   for (const XmlElement& slot : XmlElement(user).children("bulletin")) {
     ++position;
@@ -92,12 +89,12 @@ void CSystemADMgr::LoadLocalCache() {
 
 // The first bulletin ever only makes the file, and an account's first one only its entry.
 void CSystemADMgr::SaveLocalNotice(int id) {
-  engine::XmlDocument document;
-  if (!readFile(document)) return createDefault();
-  TiXmlElement* user = findUser(*document.RootElement());
-  if (!user) addUser(*document.RootElement(), GetNoticeCount());
+  RoleFile file = seenFile();
+  if (!file.open()) return createDefault();
+  TiXmlElement* user = file.account(uid());
+  if (!user) addUser(file, GetNoticeCount());
   else if (TiXmlElement* slot = slotOf(*user, id)) slot->SetAttribute("id", id);
-  engine::writeXml(file(), document);
+  file.save();
   m_saved.insert(id);
 }
 

@@ -2,12 +2,6 @@
 #include "engine/platform/Xml.h"
 #include <tinyxml.h>
 
-void CCommonFileManager::OpenFile() {
-  if (m_file.open()) return;
-  CreateFile();
-  m_file.open();
-}
-
 TiXmlElement* CCommonFileManager::ReadConfig(const char* feature) {
   OpenFile();
   TiXmlElement* role = m_file.role();

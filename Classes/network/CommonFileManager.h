@@ -10,7 +10,7 @@ public:
   TiXmlElement* WriteConfig(const char* feature);  // made when missing; null when there can be no file
   void SaveFile() { m_file.save(); }
   void CloseFile() { m_file.close(); }
-  void OpenFile();
+  void OpenFile() { m_file.openOrCreate(); }
   void CreateFile() { m_file.create(); }
 
 private:

@@ -26,6 +26,12 @@ bool RoleFile::open() {
   return true;
 }
 
+bool RoleFile::openOrCreate() {
+  if (open()) return true;
+  create();
+  return open();
+}
+
 void RoleFile::close() { m_document.reset(); }
 
 void RoleFile::save() const {
@@ -52,13 +58,29 @@ TiXmlElement* RoleFile::role() {
   return user;
 }
 
+TiXmlElement* RoleFile::addUser(const std::string& uid) {
+  TiXmlElement* user = engine::addElement(*root(), "user");
+  user->SetAttribute("uid", uid.c_str());
+  return user;
+}
+
 TiXmlElement* RoleFile::addRole() {
   if (!m_document) return nullptr;
   if (TiXmlElement* known = role()) return known;
   const CNetUser& player = CNetUser::get();
-  TiXmlElement* user = engine::addElement(*root(), "user");
-  user->SetAttribute("uid", player.GetUserID().c_str());
+  TiXmlElement* user = addUser(player.GetUserID());
   user->SetAttribute("platformId", player.GetPlatformID());
   user->SetAttribute("groupId", player.GetGroupID());
   return user;
+}
+
+TiXmlElement* RoleFile::account(const std::string& uid) {
+  TiXmlElement* all = root();
+  return all ? engine::findElement(*all, "user", "uid", uid) : nullptr;
+}
+
+TiXmlElement* RoleFile::addAccount(const std::string& uid) {
+  if (!m_document) return nullptr;
+  TiXmlElement* known = account(uid);
+  return known ? known : addUser(uid);
 }

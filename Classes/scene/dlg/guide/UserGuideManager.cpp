@@ -127,8 +127,7 @@ static TiXmlElement* levelEntry(TiXmlElement* user, int level) {
 
 void CUserGuideManager::WriteProgress() {
   RoleFile file = progressFile();
-  if (!file.open()) file.create();
-  TiXmlElement* user = file.open() ? file.addRole() : nullptr;
+  TiXmlElement* user = file.openOrCreate() ? file.addRole() : nullptr;
   if (!user) return;
   for (const auto& [level, list] : m_levels) levelEntry(user, level)->SetAttribute("finished", list->finished);
   file.save();
