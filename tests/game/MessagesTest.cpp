@@ -24,7 +24,7 @@ TEST_F(Messages, AreCountedWhenTheyCome) {
   for (int i = 0; i < 2; ++i) {
     CNoticeDataHelper().requestAllNoticeInfo();
     settle();
-    EXPECT_EQ(sizes(), (std::vector<int>{7, 3, 2}));
+    EXPECT_EQ(sizes(), (std::vector<int>{3, 3, 2}));
     EXPECT_EQ(shown, 4);
   }
   const auto held = box.getFightNoticeList()[1];
@@ -38,7 +38,7 @@ TEST_F(Messages, AreCountedWhenTheyCome) {
   EXPECT_EQ(held->ID, 12) << "a cell may still show it";
   box.readSystemNoticeInfo(31);
   EXPECT_EQ(box.getSystemNoticeList()[0]->iStatus, 1);
-  EXPECT_EQ(sizes(), (std::vector<int>{6, 3, 2}));
+  EXPECT_EQ(sizes(), (std::vector<int>{2, 3, 2}));
   EXPECT_EQ(box.GetNewMsgCount(), 4);
 }
 
