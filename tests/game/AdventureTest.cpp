@@ -1,5 +1,4 @@
 #include "MenuWindow.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/HardRun.h"
@@ -188,20 +187,19 @@ TEST_F(Adventure, TheLastOfAChapterIsClaimedOnce) {
 
 // ---- noodles
 
-struct TimeOfDay {                       // here and for the sample server
-  explicit TimeOfDay(int hour, int minute = 30) {
+struct Clock {                           // the time of day, here and for the sample server
+  explicit Clock(int hour, int minute = 30) {
     const int now = int(std::time(nullptr) / 60 % (24 * 60)), west = (now - hour * 60 - minute + 36 * 60) % (24 * 60) - 12 * 60;
     setenv("TZ", format("TST%s%d:%d", west < 0 ? "-" : "", std::abs(west) / 60, std::abs(west) % 60).c_str(), 1);
     tzset();
-    Clock::freeze(double(std::time(nullptr)));
   }
-  ~TimeOfDay() { unsetenv("TZ"), tzset(); }
+  ~Clock() { unsetenv("TZ"), tzset(); }
 };
 
 TEST_F(Adventure, MealsAreServedTwiceADay) {
   const struct { int hour; bool noon, evening; } times[] = {{13, true, false}, {15, false, false}, {19, false, true}};
   for (const auto& time : times) {
-    const TimeOfDay set(time.hour);
+    const Clock clock(time.hour);
     open(E_RAMENVIEW);
     d.step(1);
     profile().m_bodyvalue = 5;

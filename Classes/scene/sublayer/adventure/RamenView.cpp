@@ -1,5 +1,4 @@
 #include "scene/sublayer/adventure/RamenView.h"
-#include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/RequestForm.h"
@@ -7,6 +6,7 @@
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
+#include <ctime>
 
 using engine::Frames::get;
 using engine::format;
@@ -22,11 +22,18 @@ bool CRamenView::init() {
   return true;
 }
 
-// The boards go by the clock of the device; whether there is a meal is for the server to say.
+static int secondsToday() {
+  const std::time_t now = std::time(nullptr);
+  std::tm clock{};
+  localtime_r(&now, &clock);
+  return clock.tm_hour * kHour + clock.tm_min * 60 + clock.tm_sec;
+}
+
+// The boards go by the real clock, as the server does, which says whether there is a meal: offscreen, the engine has one
+// of its own.
 void CRamenView::InitUI() {
   const TimeRange meals[] = {{12 * kHour, 14 * kHour}, {18 * kHour, 20 * kHour}};
-  const tm clock = engine::Clock::local();
-  const int now = clock.tm_hour * kHour + clock.tm_min * 60 + clock.tm_sec;
+  const int now = secondsToday();
   for (int i = 1; i <= int(std::size(meals)); ++i) {
     const char* board = meals[i - 1].contains(now) ? "ramen_timein" : "ramen_timeout";
     setFrame(format("sprite_board%d", i), get(board));
