@@ -34,7 +34,10 @@ std::vector<int> World::ids(const std::string& table, const std::function<bool(i
   return found;
 }
 
+static std::mt19937 source;
+
+void World::seed(unsigned seed) { source.seed(seed); }
+
 int World::random(int least, int most) {
-  static std::mt19937 source;
   return least + int(source() % unsigned(most - least + 1));
 }

@@ -1,4 +1,5 @@
 #include "SampleWorldServer.h"
+#include "World.h"
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -13,7 +14,8 @@ int main(int count, char** arguments) {
     else if (value && !std::strcmp(name, "--data")) options.data = value;
     else if (value && !std::strcmp(name, "--content")) options.content = value;
     else if (value && !std::strcmp(name, "--unsteady")) options.unsteady = std::atoi(value);
-    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady SEED]\n", arguments[0]), 2;
+    else if (value && !std::strcmp(name, "--luck")) World::seed(unsigned(std::atoi(value)));
+    else return std::fprintf(stderr, "usage: %s [--port N] [--data DIR] [--content DIR] [--unsteady SEED] [--luck SEED]\n", arguments[0]), 2;
   }
   const SampleWorldServer server(options);
   if (server.url().empty()) return std::fprintf(stderr, "%s\n", server.problem().c_str()), 1;
