@@ -16,7 +16,7 @@ void readCachedLayout(benchmark::State& state) {
   App app;
   CCBICache::Instance()->AddData("Cell.ccbi", make<Data>(R"(<layout><layer><repeat n="12" step="0,50">
     <node name="node{i}" pos="50%,10" size="400,50"><sprite name="sprite{i}" pos="20,50%"/><nine name="nine{i}" size="100%,100%"/>
-    <button name="ctrl{i}" click="Btn" pos="100%-60,50%" size="100,40" title="Go"/><ttf name="label{i}" pos="50%,50%" text="Name {i}"/></node>
+    <button name="ctrl{i}" pos="100%-60,50%" size="100,40" title="Go"/><ttf name="label{i}" pos="50%,50%" text="Name {i}"/></node>
     </repeat></layer></layout>)").get());
   ScriptOwner resolver;
   for (auto _ : state) {
@@ -24,6 +24,7 @@ void readCachedLayout(benchmark::State& state) {
     benchmark::DoNotOptimize(LayoutReader(&resolver, &resolver).read("Cell", owner.get()));
     drainPool();
   }
+  state.SetLabel("goal: below 1000 us, so that a list fills within a frame");
 }
 BENCHMARK(readCachedLayout)->Unit(benchmark::kMicrosecond);
 

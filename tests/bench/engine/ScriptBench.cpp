@@ -3,7 +3,7 @@
 #include <benchmark/benchmark.h>
 using namespace engine;
 
-// What scripts do all the time; times are of one call.
+// What scripts do all the time, a thousand times.
 static void call(benchmark::State& state, const char* statement) {
   ScriptHost::start([](lua_State* L) { return declareEngineTypes(L), bindEngine(L), 0; });
   ScriptHost* host = ScriptHost::get();
@@ -13,6 +13,7 @@ static void call(benchmark::State& state, const char* statement) {
   host->runText("local parent, child, at = parent, Node:create(), Point(1, 2) parent:addChild(child)"
                 " function run(times) for i = 1, times do " + std::string(statement) + " end end");
   for (auto _ : state) host->callGlobal("run", 1000);
+  state.SetLabel("goal: a thousand below 2 ms");
   state.SetItemsProcessed(state.iterations() * 1000);
   ScriptHost::stop();
 }

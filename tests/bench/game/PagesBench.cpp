@@ -188,7 +188,7 @@ void openEveryPage(benchmark::State& state) {
     for (const Page& page : kPages) rows.push_back(tour.measure(page));
     tour.home.frames = tour.measureFrames();
     std::printf("%-20s %8s %6s %8s %6s %9s\n", "page", "opens ms", "/home", "frame ms", "/home", "left B");
-    std::printf("%-20s %8s %6.1f %8s %6.1f %9.0f   ! exceeds it\n", "goal: at most", "", kSlowestOpening, "", kSlowestFrame, kMostLeft);
+    std::printf("%-20s %8s %5.1f  %8s %5.1f  %8.0f   ! exceeds it\n", "goal: at most", "", kSlowestOpening, "", kSlowestFrame, kMostLeft);
     print(tour.home, tour.home);
     for (const Row& row : rows) print(row, tour.home);
   }

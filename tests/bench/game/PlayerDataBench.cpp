@@ -92,7 +92,7 @@ static void sortAndFilterCards(benchmark::State& state) {
     benchmark::DoNotOptimize(player.dravik_GetTargetNotInUseCountByDataID(7, e_obj_ninja));
     benchmark::DoNotOptimize(player.dravik_GetObjWithoutTargetNotInUse(900, cards[0]));
   }
-  state.SetLabel("goal: no allocations, so that no row is copied");
   state.counters["allocations"] = double(allocations - before);
+  state.SetLabel("goal: no allocations, so that no row is copied");
 }
 BENCHMARK(sortAndFilterCards)->Unit(benchmark::kMicrosecond);
