@@ -24,7 +24,7 @@ void readCachedLayout(benchmark::State& state) {
     benchmark::DoNotOptimize(LayoutReader(&resolver, &resolver).read("Cell", owner.get()));
     drainPool();
   }
-  state.SetLabel("goal: below 1000 us, so that a list fills within a frame");
+  state.SetLabel("goal: CPU below 1000 us, so that a list fills within a frame");
 }
 BENCHMARK(readCachedLayout)->Unit(benchmark::kMicrosecond);
 

@@ -13,7 +13,7 @@ static void call(benchmark::State& state, const char* statement) {
   host->runText("local parent, child, at = parent, Node:create(), Point(1, 2) parent:addChild(child)"
                 " function run(times) for i = 1, times do " + std::string(statement) + " end end");
   for (auto _ : state) host->callGlobal("run", 1000);
-  state.SetLabel("goal: a thousand below 2 ms");
+  state.SetLabel("goal: CPU below 2 ms for a thousand");
   state.SetItemsProcessed(state.iterations() * 1000);
   ScriptHost::stop();
 }
