@@ -38,9 +38,8 @@ void CCommonDialogView::show(const std::string& description, engine::Callback<> 
   const auto dialog = engine::make<CCommonDialogView>();
   dialog->SetDescription(description);
   dialog->m_confirmed = confirmed;
-  if (!dialog->init()) return;
+  dialog->openInMenu();
   if (!confirmed) dialog->leaveOneButton();
-  MainMenuPort::get().AddDialog(dialog.get());
 }
 
 // Where nothing is asked, there is nothing to cancel.

@@ -19,6 +19,11 @@ CModalLayer::~CModalLayer() {
 
 CModalLayer* CModalLayer::create() { return engine::created<CModalLayer>(); }
 
+void CModalLayer::openInMenu(int z) {
+  init();
+  MainMenuPort::get().AddDialog(this, z);
+}
+
 void CModalLayer::addDelegate(TouchReceiver* receiver) { m_delegates.add(receiver); }
 void CModalLayer::removeDelegate(TouchReceiver* receiver) { m_delegates.remove(receiver); }
 void CModalLayer::addDelegate(const char* member) { addDelegate(members.find<TouchReceiver>(member)); }

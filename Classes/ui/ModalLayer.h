@@ -11,6 +11,7 @@ public:
   explicit CModalLayer(int priority = kPriority);
   ~CModalLayer() override;
   static CModalLayer* create();
+  void openInMenu(int z = 3);            // reads its layout and shows it until it closes, or its page does
 
   virtual void addDelegate(engine::TouchReceiver*);  // harmless with null
   virtual void removeDelegate(engine::TouchReceiver*);

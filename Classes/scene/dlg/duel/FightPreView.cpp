@@ -3,12 +3,10 @@
 #include "scene/dlg/fight/DialogFightResultView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "ui/GuidePort.h"
-#include "ui/MainMenuPort.h"
 
 void CFightPreView::open(const CFightData& opponent) {
   const auto dialog = engine::make<CFightPreView>(opponent);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool CFightPreView::init() {

@@ -13,8 +13,7 @@ static constexpr int kFragmentGone = 100001;
 
 void CPlunderPreView::open(const CPlunderData& target, int fragment) {
   const auto dialog = engine::make<CPlunderPreView>(target, fragment);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool CPlunderPreView::init() {

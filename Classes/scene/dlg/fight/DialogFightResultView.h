@@ -2,7 +2,7 @@
 #include "ui/ModalLayer.h"
 
 // What came of an attack, in the words of the page that started it:
-//   dialog->IsFightResultWin(true); dialog->SetDescription(text); dialog->init(); MainMenuPort::get().AddDialog(dialog);
+//   dialog->IsFightResultWin(true); dialog->SetDescription(text); dialog->openInMenu();
 // After a fight it waits below the playback.
 class CDialogFightResultView : public CModalLayer {
 public:

@@ -1,11 +1,9 @@
 #include "scene/dlg/growth/ChooseStoneDialog.h"
-#include "ui/MainMenuPort.h"
 
 void CDialogChooseStoneView::open(engine::Callback<int> chosen) {
   const auto dialog = engine::make<CDialogChooseStoneView>();
   dialog->m_chosen = std::move(chosen);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool CDialogChooseStoneView::init() {

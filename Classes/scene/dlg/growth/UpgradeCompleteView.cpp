@@ -10,8 +10,7 @@
 void CUpgradeCompleteView::open(const IUpgradeable* card, int levelBefore) {
   const auto dialog = engine::make<CUpgradeCompleteView>();
   dialog->SetTarget(card, levelBefore, card->dravik_GetLevel());
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get(), 6);
+  dialog->openInMenu(6);
 }
 
 void CUpgradeCompleteView::refreshPage() {

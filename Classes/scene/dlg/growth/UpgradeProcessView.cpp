@@ -19,8 +19,7 @@ void CUpgradeProcessView::open(IGameCardBase* eater, const MaterialChoice& mater
   dialog->SetTarget(eater);
   dialog->SetNeedSilver(materials.silver());
   for (const IGameCardBase* card : materials.chosen()) dialog->AddMaterialCardId(card->dravik_GetGUID());
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get(), 6);
+  dialog->openInMenu(6);
 }
 
 bool CUpgradeProcessView::init() {

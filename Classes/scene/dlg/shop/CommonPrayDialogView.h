@@ -8,7 +8,7 @@ class XmlReply;
 // The recruit of which players draw one card, free when it is time for that, or ten.
 //   const auto dialog = engine::make<CCommonPrayDialogView>();
 //   dialog->SetPrayoneCost(price); ...
-//   dialog->init(); dialog->initView(); MainMenuPort::get().AddDialog(dialog.get());
+//   dialog->openInMenu(); dialog->initView();
 class CCommonPrayDialogView : public CModalLayer, public CKVNetDelegate {
 public:
   static CCommonPrayDialogView* create();

@@ -16,10 +16,9 @@ static CTradeMgr& shop() { return CTradeMgr::get(); }
 static const Offer buyItem(features.buyItem, [](E_CONSUMABLE_ITEM_TYPE kind, const engine::Callback<>& bought, const engine::Callback<>& cancelled) {
   const auto dialog = engine::make<CDialogBuyItem>();
   dialog->SetType(kind);
-  dialog->init();
   dialog->SetConfirmCallbackFunc(bought);
   dialog->SetCancelCallbackFunc(cancelled);
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
   return true;
 });
 

@@ -2,7 +2,6 @@
 #include "engine/base/Text.h"
 #include "engine/ui/Control.h"
 #include "gameobj/GameObjElement.h"
-#include "ui/MainMenuPort.h"
 #include "ui/RewardItem.h"
 #include <cstring>
 
@@ -11,8 +10,7 @@ using engine::format;
 void CPrayTenDialogView::show(const std::vector<FightReward>& rewards) {
   const auto dialog = engine::make<CPrayTenDialogView>();
   dialog->SetAwardList(rewards);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool CPrayTenDialogView::init() {

@@ -2,7 +2,6 @@
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/Button.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "ui/MainMenuPort.h"
 #include <algorithm>
 
 CPurchaseConfirmDialogView* CPurchaseConfirmDialogView::create() { return engine::created<CPurchaseConfirmDialogView>(); }
@@ -13,8 +12,7 @@ void CPurchaseConfirmDialogView::show(CPurchaseConfirmDelegate* opener, const Sh
   dialog->m_offer = offer;
   dialog->SetDelegate(opener);
   dialog->SetBuyType(offer.isPack() ? kBuyGiftPack : kBuyConsumable);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool CPurchaseConfirmDialogView::init() {

@@ -15,8 +15,7 @@ static void open(const std::string& userId, CFriendInviteDialogView::FRIEND_INVI
   dialog->SetFriendId(userId);
   dialog->SetViewOwner(search);
   dialog->SetFriendInviteType(type);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CFriendInviteDialogView::invite(const std::string& userId, CFriendSearchView* search) { open(userId, kInvite, search); }

@@ -1,7 +1,6 @@
 #include "scene/dlg/social/FriendMsgDialogs.h"
 #include "engine/base/Text.h"
 #include "strings/UiText.h"
-#include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 
 static constexpr int kTextRequest = 20, kTextAnswer = 21, kTextWants = 22, kTextAccepted = 24, kTextRejected = 25;
@@ -19,8 +18,7 @@ static engine::Ref<FriendMsgDialog> dialogFor(const std::shared_ptr<CFriendNotic
 void openFriendMessage(std::shared_ptr<CFriendNoticeInfo> message, CNoticeView* page) {
   const auto dialog = dialogFor(message, page);
   if (!dialog) return;
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 bool FriendMsgDialog::open(const char* layout, int title, const std::string& description) {

@@ -11,10 +11,9 @@ using engine::Ref;
 
 void CDialogRunLevelTurnView::open(const XmlElement& award, const Struct_Roundinfo& step, const StoryAdvance& advance) {
   const auto wheel = engine::make<CDialogRunLevelTurnView>();
-  wheel->init();
   wheel->SetRoundAward(int(step.m_addexp), int(step.m_addsilver));
   wheel->SetAdvance(advance);
-  MainMenuPort::get().AddDialog(wheel.get());
+  wheel->openInMenu();
   FightReward found;
   found.addFromXml(award);
   wheel->StartTurn(found);

@@ -108,8 +108,7 @@ void CDialogRouletteRankView::showContent(int package) {
   dialog->SetTitle(menuText(kAwardTitle));
   dialog->HideDescContent();
   dialog->SetContent(m_packages[size_t(package)].desc);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CDialogRouletteRankView::claim(int package) {

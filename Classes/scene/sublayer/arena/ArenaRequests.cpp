@@ -65,9 +65,8 @@ void ArenaRequests::takeReward(const COpponentData& ownPlace) {
   ArenaAction::start(3, [=](const XmlElement& reply) {
     takeAward(reply.child("award"));
     const auto dialog = engine::make<CDialogArenaGetReward>();
-    dialog->init();
+    dialog->openInMenu();
     dialog->InitUI(std::to_string(coin), std::to_string(renown), CDialogArenaGetReward::Reward);
-    MainMenuPort::get().AddDialog(dialog.get());
     if (CArenaListView* arena = page()) arena->LoadList(true);
   }).common().sendToArea("/kv_x_sport_ext");
 }

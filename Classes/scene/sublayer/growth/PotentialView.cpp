@@ -197,8 +197,7 @@ void CPotentialView::askFirst(void (CPotentialView::*otherwise)()) {
   const auto question = engine::make<CCommonDoubleDlgView>();
   question->SetPCallbackFunc(this, &CPotentialView::SavePotential);
   question->SetNCallbackFunc(this, otherwise);
-  question->init();
-  MainMenuPort::get().AddDialog(question.get(), 3);
+  question->openInMenu();
 }
 
 void CPotentialView::onClickStart(engine::Object*, unsigned) {

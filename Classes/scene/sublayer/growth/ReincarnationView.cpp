@@ -204,6 +204,5 @@ void CReincarnationView::update(float seconds) {
   const auto dialog = engine::make<CDialogReincarnationView>();
   dialog->SetSelectedCard(m_ninja);
   dialog->SetReincarnationView(this);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get(), 3);
+  dialog->openInMenu();
 }

@@ -148,9 +148,8 @@ void CItemView::openRecruit(int protection) {
   if (isAsked) dialog->SetDoPrayTenCallbackFunc(this, &CItemView::onTenPray);
   dialog->SetPrayOneDoneCallbackFunc(this, &CItemView::onPrayOneDone);
   dialog->SetPrayTenDoneCallbackFunc(this, &CItemView::onPrayTenDone);
-  dialog->init();
+  dialog->openInMenu();
   dialog->initView();
-  MainMenuPort::get().AddDialog(dialog.get());
 }
 
 void CItemView::onPrayOneDone() { refresh(); }

@@ -97,8 +97,7 @@ void CTowerView::openTower(int id) {
   if (id == 1) onStepNext();
   const auto dialog = engine::make<CTowerFirstPassReward>();
   dialog->setChpID(id);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CTowerView::onStepNext() {

@@ -104,8 +104,7 @@ void CCountryTreasure::readSnatchList(const XmlElement& reply) {
   const auto dialog = engine::make<CTreaureSnatchDialogView>();
   dialog->SetDialogOnwer(this);
   dialog->SetData(m_countries);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CCountryTreasure::readSnatch(const XmlElement& reply) {
@@ -134,8 +133,7 @@ void CCountryTreasure::showSnatched(const std::string& description, bool won, bo
     dialog->SetRightBtnSpriteByName("Handin_ch6");
     dialog->SetCallBackFunc_FightAgain(this, &CCountryTreasure::HandinTreasure);
   }
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CCountryTreasure::readGuard(const XmlElement& reply) {

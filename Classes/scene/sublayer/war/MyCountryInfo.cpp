@@ -192,8 +192,7 @@ void CMyCountryInfo::Competition(int index) {
   const auto dialog = engine::make<CVieCostDlg>();
   dialog->SetText(format(menuText(kPriceQuestion), CountryOffices::priceOf(index)));
   dialog->SetDelegate({this, &CMyCountryInfo::sendCompetition});
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CMyCountryInfo::GetReward(int index) {
@@ -205,8 +204,7 @@ void CMyCountryInfo::GetReward(int index) {
   dialog->SetContent(CountryOffices::payOf(index));
   dialog->SetRestTime(m_payTime);
   dialog->SetConfirmCallbackFunc(this, &CMyCountryInfo::DoGetReward);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 // The last step leads on to another tab.

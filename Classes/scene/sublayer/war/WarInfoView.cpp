@@ -251,9 +251,8 @@ void CWarInfoView::onClickReview(engine::Object*, unsigned) {
 void CWarInfoView::onClickBuyAutoAttack(engine::Object*, unsigned) {
   const auto dialog = engine::make<CDlgAutoFightBuy>();
   dialog->SetAutoBuyInfo(m_war.autoBuy);
-  dialog->init();
   dialog->SetOneEquipConfirCallBack({this, &CWarInfoView::onAutoFightBuy});
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CWarInfoView::onClickBuyClearCd(engine::Object*, unsigned) {
@@ -266,8 +265,7 @@ void CWarInfoView::ShowProgressDialog(int enemy, COUNTRY_WAR_RESULT_STATE state)
   dialog->SetEnemyCountryId(enemy);
   dialog->SetCountryWarResultState(state);
   dialog->onClosed({this, &CWarInfoView::resultSeen});
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CWarInfoView::ShowAttackProgressDialog(COUNTRY_WAR_ATTACK_TYPE type) {
@@ -275,8 +273,7 @@ void CWarInfoView::ShowAttackProgressDialog(COUNTRY_WAR_ATTACK_TYPE type) {
   dialog->SetMyCountryId(m_war.country);
   dialog->SetEnemyCountryId(m_war.enemies.first());
   dialog->SetAttackType(type);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CWarInfoView::ShowPackageInfoDialog(int id) {
@@ -287,8 +284,7 @@ void CWarInfoView::ShowPackageInfoDialog(int id) {
   dialog->SetContent(tableRow<Struct_Dropinfo>(int(tableRow<Struct_Warconfig>(id).m_param3)).m_dropdesc);
   dialog->SetCanGet(true);
   dialog->SetConfirmCallbackFunc(this, &CWarInfoView::ExchangePackage);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 // ---- the guide

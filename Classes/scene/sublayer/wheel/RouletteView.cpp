@@ -140,8 +140,7 @@ void CRouletteView::onClickRank(engine::Object*, unsigned) {
   dialog->SetRestTime(m_wheel.restTime);
   dialog->SetRouletteView(this);
   dialog->SetCurrentScore(m_wheel.points);
-  dialog->init();
-  MainMenuPort::get().AddDialog(dialog.get());
+  dialog->openInMenu();
 }
 
 void CRouletteView::onClickBack(engine::Object*, unsigned) { MainMenuPort::get().ChangeToSub(E_DEFAULTMENU); }
