@@ -1,6 +1,6 @@
 #include "AndroidKeypadDelegate.h"
 #include "engine/scene/Stage.h"
-#include "network/ConfirmDialog.h"
+#include "network/platform/ConfirmDialog.h"
 
 void AndroidKeypadDelegate::keyBack() {
   std::string title, message;

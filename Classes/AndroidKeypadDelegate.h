@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Touch.h"
-#include "network/CCAlertViewDelegate.h"
+#include "network/platform/CCAlertViewDelegate.h"
 
 // The back key asks whether to end the game.
 class AndroidKeypadDelegate : public engine::Object, public engine::KeyReceiver, public CCAlertViewDelegate {

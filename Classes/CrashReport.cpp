@@ -1,6 +1,6 @@
 #include "CrashReport.h"
 #include "engine/base/Log.h"
-#include "network/JavaMethods.h"
+#include "network/platform/JavaMethods.h"
 
 static struct sigaction before[NSIG];
 

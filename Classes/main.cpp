@@ -1,7 +1,7 @@
 #include "AppDelegate.h"
 #include "Managers.h"
 #include "PlayerCheck.h"
-#include "engine/app/Play.h"
+#include "engine/app/play/Play.h"
 #include "engine/base/Clock.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
@@ -9,7 +9,7 @@
 #include "engine/scene/Stage.h"
 #include "layouts/Preview.h"
 #include "layouts/Skeleton.h"
-#include "network/ServerAddress.h"
+#include "network/server/ServerAddress.h"
 #include <cstdio>
 #include <cstdlib>
 #include <getopt.h>

@@ -1,4 +1,4 @@
-#include "engine/app/Driver.h"
+#include "engine/app/play/Driver.h"
 #include <gtest/gtest.h>
 
 // What a test cannot tap, read or wait for fails it.

@@ -1,7 +1,7 @@
 #include "gameobj/MoneyTree.h"
 #include "engine/platform/Xml.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RoleFile.h"
+#include "network/files/RoleFile.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 #include <ctime>

@@ -2,7 +2,7 @@
 #include "engine/base/Clock.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "strings/UiText.h"
 #include "utils/XmlFields.h"
 #include <algorithm>

@@ -1,7 +1,7 @@
 #pragma once
 #include "Singleton.h"
 #include "engine/base/Callback.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include <memory>
 #include <string>
 #include <vector>

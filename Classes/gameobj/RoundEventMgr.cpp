@@ -1,5 +1,5 @@
 #include "gameobj/RoundEventMgr.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 
 CTimeOutMsg::~CTimeOutMsg() = default;
 void CTimeOutMsg::SetRequest(CKVRequest* request) { m_request = request; }

@@ -3,9 +3,9 @@
 #include "engine/base/Log.h"
 #include "engine/platform/Xml.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/NetUser.h"
-#include "network/RequestForm.h"
-#include "network/RoleFile.h"
+#include "network/files/RoleFile.h"
+#include "network/server/NetUser.h"
+#include "network/server/RequestForm.h"
 #include "utils/XmlFields.h"
 #include <iterator>
 #include <tinyxml.h>

@@ -1,6 +1,6 @@
 #pragma once
 #include "Singleton.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include <map>
 #include <set>
 #include <string>

@@ -5,8 +5,8 @@
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
-#include "network/NetUser.h"
-#include "network/RequestForm.h"
+#include "network/server/NetUser.h"
+#include "network/server/RequestForm.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 

@@ -4,7 +4,7 @@
 #include "engine/base/Callback.h"
 #include "gameobj/ItemKinds.h"
 #include "gameobj/ShopItems.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "utils/Lifetime.h"
 
 class XmlElement;

@@ -1,6 +1,6 @@
 #include "layouts/Preview.h"
 #include "Managers.h"
-#include "engine/app/Driver.h"
+#include "engine/app/play/Driver.h"
 #include "engine/layout/CCBICache.h"
 #include "engine/layout/LayoutFile.h"
 #include "engine/platform/Window.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/LoginDelegates.h"
 #include "scene/ServerWait.h"
 #include "ui/ModalLayer.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/ServerWait.h"
 #include "scene/SystemNotice.h"
 #include "ui/ISubView.h"

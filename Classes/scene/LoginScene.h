@@ -1,6 +1,6 @@
 #pragma once
-#include "network/KVRequest.h"
-#include "network/SDKDelegates.h"
+#include "network/platform/SDKDelegates.h"
+#include "network/server/KVRequest.h"
 #include "scene/LoginDelegates.h"
 #include "scene/ServerWait.h"
 #include "ui/ISubView.h"

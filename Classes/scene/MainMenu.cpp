@@ -9,7 +9,7 @@
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TradeMgr.h"
-#include "network/SDKHelper.h"
+#include "network/platform/SDKHelper.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "scene/menu/MenuHorn.h"

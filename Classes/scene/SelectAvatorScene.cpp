@@ -5,8 +5,8 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/Touch.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/NetUser.h"
-#include "network/SDKHelper.h"
+#include "network/platform/SDKHelper.h"
+#include "network/server/NetUser.h"
 #include "scene/SelectRoleAvatorScene.h"
 #include "ui/ShowTipView.h"
 #include <cstdlib>

@@ -1,9 +1,9 @@
 #include "scene/SelectLoginView.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Button.h"
-#include "network/LoginReply.h"
-#include "network/SDKHelper.h"
-#include "network/ServerLogin.h"
+#include "network/platform/SDKHelper.h"
+#include "network/server/LoginReply.h"
+#include "network/server/ServerLogin.h"
 #include "scene/AccountDialogs.h"
 #include "scene/LoginScene.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Actions.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/LoginDelegates.h"
 #include "scene/ServerWait.h"
 #include "ui/ModalLayer.h"

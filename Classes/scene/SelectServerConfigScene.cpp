@@ -1,5 +1,5 @@
 #include "scene/SelectServerConfigScene.h"
-#include "network/ServerListMgr.h"
+#include "network/server/ServerListMgr.h"
 
 bool CSelectServerConfigScene::init() {
   openDialog("SelectServerConfig");

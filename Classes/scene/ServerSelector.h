@@ -1,5 +1,5 @@
 #pragma once
-#include "network/ServerListMgr.h"
+#include "network/server/ServerListMgr.h"
 #include "scene/LoginDelegates.h"
 #include "ui/CellList.h"
 #include "ui/CellView.h"

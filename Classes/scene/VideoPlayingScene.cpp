@@ -1,6 +1,6 @@
 #include "scene/VideoPlayingScene.h"
 #include "engine/scene/Stage.h"
-#include "network/KVPlatForm.h"
+#include "network/platform/KVPlatForm.h"
 #include "scene/LoadInitInfoScene.h"
 #include "ui/SoundMgr.h"
 

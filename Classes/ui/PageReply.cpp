@@ -1,5 +1,5 @@
 #include "ui/PageReply.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/MainMenuPort.h"
 #include <algorithm>
 

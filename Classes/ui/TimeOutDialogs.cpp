@@ -1,6 +1,6 @@
 #include "ui/TimeOutDialogs.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/MainMenuPort.h"
 
 using engine::ControlCallback;

@@ -6,8 +6,8 @@
 #include "engine/render/Frames.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Scheduler.h"
-#include "network/KVPlatForm.h"
-#include "network/KVRequestFiller.h"
+#include "network/platform/KVPlatForm.h"
+#include "network/server/KVRequestFiller.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "update/UpdateWorker.h"
 #include <algorithm>

@@ -1,6 +1,6 @@
 #include "update/ForceUpdateManager.h"
-#include "network/KVPlatForm.h"
-#include "network/KVRequestFiller.h"
+#include "network/platform/KVPlatForm.h"
+#include "network/server/KVRequestFiller.h"
 #include "update/VersionConfig.h"
 
 int ForceUpdateManager::versionCompare(const std::string& a, const std::string& b) { return compareVersions(a, b); }

@@ -1,5 +1,5 @@
 #include "update/UpdateManager.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "update/UpdateProgressDialog.h"
 #include "utils/XmlReader.h"
 

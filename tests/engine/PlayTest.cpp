@@ -1,6 +1,6 @@
 #include "TestFolder.h"
-#include "engine/app/Driver.h"
-#include "engine/app/Play.h"
+#include "engine/app/play/Driver.h"
+#include "engine/app/play/Play.h"
 #include "engine/net/HttpClient.h"
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"

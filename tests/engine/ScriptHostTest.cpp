@@ -1,5 +1,5 @@
 #include "TestFolder.h"
-#include "engine/app/Driver.h"
+#include "engine/app/play/Driver.h"
 #include "engine/render/Texture.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"

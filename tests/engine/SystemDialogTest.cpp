@@ -1,6 +1,6 @@
 #include "TestApp.h"
-#include "engine/java/SystemDialog.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/SystemDialog.h"
 #include <gtest/gtest.h>
 using namespace engine;
 

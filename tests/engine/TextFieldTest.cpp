@@ -1,4 +1,4 @@
-#include "engine/app/Driver.h"
+#include "engine/app/play/Driver.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/EditBox.h"

@@ -1,10 +1,10 @@
 #include "engine/base/Log.h"
 #include "ConnectedTest.h"
-#include "network/ChatView.h"
-#include "network/CommonFileManager.h"
-#include "network/JavaMethods.h"
-#include "network/KVRequestFiller.h"
-#include "network/TorvaneUser.h"
+#include "network/files/CommonFileManager.h"
+#include "network/platform/ChatView.h"
+#include "network/platform/JavaMethods.h"
+#include "network/platform/TorvaneUser.h"
+#include "network/server/KVRequestFiller.h"
 #include <tinyxml.h>
 using namespace engine;
 using testing::ElementsAre;

@@ -2,10 +2,10 @@
 #include "SampleData.h"
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/KVRequest.h"
-#include "network/NetUser.h"
-#include "network/ServerListMgr.h"
-#include "network/ServerLogin.h"
+#include "network/server/KVRequest.h"
+#include "network/server/NetUser.h"
+#include "network/server/ServerListMgr.h"
+#include "network/server/ServerLogin.h"
 #include "tests/engine/TestFolder.h"
 #include <atomic>
 #include <gmock/gmock.h>

@@ -4,7 +4,7 @@
 #include "engine/test/LoopbackServer.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/RoundEventMgr.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"
 #include "ui/GuidePort.h"

@@ -1,5 +1,5 @@
 #include "GameWindow.h"
-#include "engine/app/Sight.h"
+#include "engine/app/play/Sight.h"
 #include "engine/scene/Sprite.h"
 #include "scene/sublayer/fight/RoundEffectsView.h"
 

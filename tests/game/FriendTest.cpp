@@ -1,6 +1,6 @@
 #include "MenuWindow.h"
 #include "engine/scene/TtfLabel.h"
-#include "network/JavaMethods.h"
+#include "network/platform/JavaMethods.h"
 #include "scene/dlg/social/FriendChatDialogView.h"
 #include "scene/sublayer/social/ChatLayer.h"
 #include "scene/sublayer/social/FriendListView.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "SampleData.h"
-#include "engine/app/Driver.h"
+#include "engine/app/play/Driver.h"
 #include "engine/render/Shader.h"
 #include "engine/scene/Layer.h"
 #include "engine/scene/Stage.h"

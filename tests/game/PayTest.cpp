@@ -1,8 +1,8 @@
 #include "ConnectedTest.h"
 #include "engine/scene/Scheduler.h"
-#include "network/JavaMethods.h"
-#include "network/PayHelper.h"
-#include "network/SDKCallbacks.h"
+#include "network/platform/JavaMethods.h"
+#include "network/platform/PayHelper.h"
+#include "network/platform/SDKCallbacks.h"
 #include "ui/MainMenuPort.h"
 
 using namespace engine;

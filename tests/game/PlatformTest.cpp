@@ -1,6 +1,6 @@
 #include "SampleData.h"
-#include "network/KVPlatForm.h"
-#include "network/SecretSettings.h"
+#include "network/platform/KVPlatForm.h"
+#include "network/files/SecretSettings.h"
 #include "engine/java/Java.h"
 #include "tests/engine/TestFolder.h"
 #include <gtest/gtest.h>

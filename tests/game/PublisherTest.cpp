@@ -1,9 +1,9 @@
 #include "SampleData.h"
 #include "engine/base/Text.h"
-#include "network/ConfirmDialog.h"
-#include "network/SDKCallbacks.h"
-#include "network/SDKHelper.h"
-#include "network/NetUser.h"
+#include "network/platform/ConfirmDialog.h"
+#include "network/platform/SDKCallbacks.h"
+#include "network/platform/SDKHelper.h"
+#include "network/server/NetUser.h"
 #include "ui/MainMenuPort.h"
 #include <gmock/gmock.h>
 

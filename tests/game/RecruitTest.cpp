@@ -3,7 +3,7 @@
 #include "gameobj/MarkFragments.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerNinja.h"
-#include "network/JavaMethods.h"
+#include "network/platform/JavaMethods.h"
 #include "scene/dlg/shop/CommonPrayDialogView.h"
 #include "scene/dlg/shop/DialogShowBox_Store.h"
 #include "scene/dlg/shop/PrayTenDialogView.h"

@@ -1,10 +1,10 @@
 #pragma once
 #include "SampleData.h"
 #include "SampleWorldServer.h"
-#include "network/KVRequest.h"
-#include "network/NetUser.h"
-#include "network/RequestForm.h"
-#include "network/ServerLogin.h"
+#include "network/server/KVRequest.h"
+#include "network/server/NetUser.h"
+#include "network/server/RequestForm.h"
+#include "network/server/ServerLogin.h"
 #include "utils/XmlReader.h"
 
 // A fixture with the sample world's server behind it.

@@ -1,6 +1,6 @@
 #include "SampleData.h"
 #include "tests/engine/TestFolder.h"
-#include "network/ServerListMgr.h"
+#include "network/server/ServerListMgr.h"
 #include <gmock/gmock.h>
 using engine::Settings::setText;
 using testing::ElementsAre;

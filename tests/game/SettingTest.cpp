@@ -1,7 +1,7 @@
 #include "MenuWindow.h"
 #include "engine/scene/BitmapLabel.h"
 #include "gameobj/SystemADMgr.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/dlg/home/GameSettingView.h"
 #include "ui/SoundMgr.h"
 #include "utils/UserDefaultMgr.h"

@@ -1,10 +1,10 @@
 #include "MenuWindow.h"
 #include "engine/base/WholeFile.h"
-#include "network/PayHelper.h"
-#include "network/SDKHelper.h"
-#include "network/ServerAddress.h"
-#include "network/ServerListMgr.h"
-#include "network/desktop/Desktop.h"
+#include "network/platform/PayHelper.h"
+#include "network/platform/SDKHelper.h"
+#include "network/platform/desktop/Desktop.h"
+#include "network/server/ServerAddress.h"
+#include "network/server/ServerListMgr.h"
 #include <gmock/gmock.h>
 
 namespace {

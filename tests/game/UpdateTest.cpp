@@ -1,6 +1,6 @@
 #include "Md5.h"
-#include "engine/app/Driver.h"
-#include "network/desktop/Desktop.h"
+#include "engine/app/play/Driver.h"
+#include "network/platform/desktop/Desktop.h"
 #include "engine/layout/LayoutReader.h"
 #include "engine/render/Frames.h"
 #include "engine/scene/Scheduler.h"

@@ -1,5 +1,5 @@
 #include "scene/menu/MenuBusySigns.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ModalLoadingLayer.h"
 
 static constexpr int kZ = 7, kBlockerTag = 10010;

@@ -1,7 +1,7 @@
 #include "scene/menu/MenuHorn.h"
 #include "engine/platform/Xml.h"
 #include "engine/scene/TtfLabel.h"
-#include "network/CommonFileManager.h"
+#include "network/files/CommonFileManager.h"
 #include "utils/XmlReader.h"
 #include <algorithm>
 #include <tinyxml.h>

@@ -1,8 +1,8 @@
 #include "scene/menu/MenuNews.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/SystemADMgr.h"
-#include "network/NetUser.h"
-#include "network/SDKHelper.h"
+#include "network/platform/SDKHelper.h"
+#include "network/server/NetUser.h"
 #include "script/LuaProxy/LuaHelper.h"
 #include "ui/AnimLayer.h"
 

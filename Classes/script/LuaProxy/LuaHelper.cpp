@@ -2,7 +2,7 @@
 #include "Features.h"
 #include "engine/base/Log.h"
 #include "engine/platform/Files.h"
-#include "network/KVRequestFiller.h"
+#include "network/server/KVRequestFiller.h"
 
 namespace Files = engine::Files;
 

@@ -11,13 +11,13 @@
 #include "engine/ui/EditBox.h"
 #include "engine/ui/Menu.h"
 #include "script/LuaProxy/CCBProxy.h"
-#include "script/LuaProxy/CCCameraEyeAction.h"
-#include "script/LuaProxy/CursorTextField.h"
 #include "script/LuaProxy/LuaEventHandler.h"
 #include "script/LuaProxy/LuaHelper.h"
-#include "script/LuaProxy/LuaTableView.h"
-#include "script/LuaProxy/UIUtil.h"
 #include "script/LuaProxy/bindings/Bindings.h"
+#include "script/LuaProxy/ui/CCCameraEyeAction.h"
+#include "script/LuaProxy/ui/CursorTextField.h"
+#include "script/LuaProxy/ui/LuaTableView.h"
+#include "script/LuaProxy/ui/UIUtil.h"
 #include <GLES2/gl2.h>
 
 using namespace engine;

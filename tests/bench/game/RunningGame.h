@@ -1,11 +1,11 @@
 #pragma once
 #include "AppDelegate.h"
 #include "SampleWorldServer.h"
-#include "engine/app/Driver.h"
-#include "engine/java/SystemDialog.h"
+#include "engine/app/play/Driver.h"
 #include "engine/platform/Window.h"
 #include "engine/scene/Stage.h"
-#include "network/ServerAddress.h"
+#include "engine/ui/SystemDialog.h"
+#include "network/server/ServerAddress.h"
 #include "scene/MainMenu.h"
 #include "tests/engine/TestFolder.h"
 #include <GLES2/gl2.h>

@@ -1,5 +1,5 @@
 #include "scene/dlg/arena/ArenaRankDialogView.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "ui/PageReply.h"
 
 template<class Cell, class Rank>

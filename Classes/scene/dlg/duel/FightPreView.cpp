@@ -1,5 +1,5 @@
 #include "scene/dlg/duel/FightPreView.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/dlg/fight/DialogFightResultView.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "ui/GuidePort.h"

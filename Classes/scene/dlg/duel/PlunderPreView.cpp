@@ -1,7 +1,7 @@
 #include "scene/dlg/duel/PlunderPreView.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/duel/PlunderListView.h"
 #include "scene/sublayer/fight/FightStart.h"

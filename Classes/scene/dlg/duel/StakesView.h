@@ -1,7 +1,7 @@
 #pragma once
 #include "gameobj/FightData.h"
 #include "gameobj/FightStakes.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ModalLayer.h"
 
 // What is at stake in a fight with another player, and the button that begins it.

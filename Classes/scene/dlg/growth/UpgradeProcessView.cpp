@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "gameobj/MaterialChoice.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/growth/LargeCard.h"
 #include "scene/dlg/growth/MaterialCardInfoView.h"
 #include "scene/dlg/growth/UpgradeCompleteView.h"

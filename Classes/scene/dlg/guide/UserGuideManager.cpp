@@ -5,7 +5,7 @@
 #include "engine/render/Frames.h"
 #include "engine/ui/ScrollView.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RoleFile.h"
+#include "network/files/RoleFile.h"
 #include "scene/dlg/guide/DialogShowGuideTips.h"
 #include "scene/dlg/guide/MaskModalLayer.h"
 #include "ui/MainMenuPort.h"

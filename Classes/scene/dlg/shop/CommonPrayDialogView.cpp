@@ -3,7 +3,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
 #include "gameobj/TradeMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/shop/DrawnCards.h"
 #include "scene/dlg/shop/ShopMessages.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/ShopOffer.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ModalLayer.h"
 
 // Offers what has run short. Goods are used as soon as they are bought, or at once when the player has some.

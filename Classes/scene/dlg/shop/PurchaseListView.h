@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/FightReward.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/shop/PurchaseItemView.h"
 #include "ui/CellList.h"
 #include "ui/ModalLayer.h"

@@ -1,6 +1,6 @@
 #include "scene/dlg/social/FriendChatDialogView.h"
-#include "network/NetUser.h"
-#include "network/RequestForm.h"
+#include "network/server/NetUser.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/social/FriendInviteDialogView.h"
 #include "scene/sublayer/fight/FightStart.h"

@@ -4,7 +4,7 @@
 #include "gameobj/GameObjElement.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
-#include "network/ServerListMgr.h"
+#include "network/server/ServerListMgr.h"
 #include <limits>
 
 static const Offer playerInfo(features.playerInfo, [] { return engine::created<PlayerInfoDlg>(); });

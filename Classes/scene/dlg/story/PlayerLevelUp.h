@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ModalLayer.h"
 
 // Congratulates on a new level and tells what it brings. A tap closes it, once the server has told the player's new state.

@@ -4,7 +4,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/fight/FightStart.h"
 #include "scene/sublayer/tower/TowerFloorView.h"

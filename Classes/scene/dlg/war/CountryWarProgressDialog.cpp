@@ -2,7 +2,7 @@
 #include "engine/base/Text.h"
 #include "gameobj/ProfileData.h"
 #include "gameobj/TakenAward.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "strings/UiText.h"
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"

@@ -1,7 +1,7 @@
 #include "scene/dlg/war/WarSidesDialog.h"
 #include "engine/base/Text.h"
 #include "gameobj/ProfileData.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "ui/PageReply.h"
 
 void WarSidesDialog::LoadRank(bool mine) {

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/CountryWar.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ModalLayer.h"
 #include <vector>
 

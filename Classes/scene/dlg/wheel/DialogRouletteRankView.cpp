@@ -3,7 +3,7 @@
 #include "gameobj/CardPictures.h"
 #include "gameobj/FrameTypes.h"
 #include "gameobj/TakenAward.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/reward/OfficialPackDialogView.h"
 #include "scene/sublayer/wheel/RouletteView.h"
 #include "strings/UiText.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/wheel/RouletteCellView.h"
 #include "ui/CellList.h"
 #include "ui/ModalLayer.h"

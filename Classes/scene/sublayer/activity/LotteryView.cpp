@@ -2,7 +2,7 @@
 #include "engine/base/Text.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/activity/RollDigit.h"
 #include "ui/MainMenuPort.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/LotteryLevel.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ISubView.h"
 #include <array>
 

@@ -2,7 +2,7 @@
 #include "gameobj/HardRun.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/MenuCreator.h"
 #include "scene/sublayer/adventure/RunLevelView.h"
 #include "script/LuaProxy/LuaHelper.h"

@@ -1,7 +1,7 @@
 #include "scene/sublayer/adventure/RamenView.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"

@@ -1,7 +1,7 @@
 #pragma once
 #include "gameobj/FightReward.h"
 #include "gameobj/ProfileData.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/adventure/DlgDelegates.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"

@@ -5,7 +5,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/arena/ArenaCdDialogView.h"
 #include "scene/dlg/guide/GuidedStep.h"

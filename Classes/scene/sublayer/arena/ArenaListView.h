@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/arena/ArenaExchangeCardView.h"
 #include "scene/sublayer/arena/OpponentCardView.h"

@@ -3,7 +3,7 @@
 #include "gameobj/ArenaData.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/arena/DialogArenaGetReward.h"
 #include "scene/sublayer/arena/ArenaListView.h"
 #include "scene/sublayer/fight/FightStart.h"

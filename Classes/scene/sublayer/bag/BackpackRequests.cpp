@@ -5,7 +5,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/sublayer/bag/MyBackpackView.h"
 #include "strings/UiText.h"
 #include "ui/CommonDialogs.h"

@@ -4,7 +4,7 @@
 #include "gameobj/ItemKinds.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/shop/ShopMessages.h"

@@ -1,5 +1,5 @@
 #include "scene/sublayer/duel/PlunderListView.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/duel/PlunderPreView.h"
 #include "scene/dlg/guide/GuidedStep.h"

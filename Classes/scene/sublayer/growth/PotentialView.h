@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/PotentialTraining.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/growth/PotentialBall.h"
 #include "ui/ISubMenu.h"

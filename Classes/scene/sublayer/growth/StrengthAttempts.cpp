@@ -3,7 +3,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TradeMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/sublayer/growth/StrengthView.h"
 #include "ui/AnimLayer.h"

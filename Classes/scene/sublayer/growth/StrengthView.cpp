@@ -7,7 +7,7 @@
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "strings/UiText.h"

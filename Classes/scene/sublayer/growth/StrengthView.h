@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/StrengthAttempt.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/growth/HeldSteps.h"
 #include "ui/ISubMenu.h"

@@ -9,7 +9,7 @@
 #include "gameobj/SystemADMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TradeMgr.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/FeatureGate.h"
 #include "scene/MainMenu.h"
 #include "scene/MenuCreator.h"

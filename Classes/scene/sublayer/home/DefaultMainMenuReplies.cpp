@@ -1,7 +1,7 @@
 #include "Features.h"
 #include "engine/base/Log.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/MainMenu.h"
 #include "scene/sublayer/home/DefaultMainMenu.h"
 #include "utils/XmlReader.h"

@@ -5,7 +5,7 @@
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
 #include "gameobj/TradeMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/CommonPrayDialogView.h"
 #include "scene/dlg/shop/DrawnCards.h"
 #include "scene/dlg/shop/PrayTenDialogView.h"

@@ -1,6 +1,6 @@
 #include "scene/sublayer/social/ChatLayer.h"
 #include "engine/scene/Sprite.h"
-#include "network/ChatView.h"
+#include "network/platform/ChatView.h"
 
 bool ChatLayer::init() {
   setTapDistance(0);

@@ -3,7 +3,7 @@
 #include "engine/scene/NineSlice.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/social/FriendInviteDialogView.h"
 #include "scene/sublayer/fight/FightStart.h"

@@ -1,5 +1,5 @@
 #include "scene/sublayer/social/FriendListView.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/sublayer/social/FriendMainView.h"
 #include "ui/PageReply.h"
 #include <algorithm>

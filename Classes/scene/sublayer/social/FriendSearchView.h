@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/OpponentPages.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/sublayer/social/FriendCardView.h"
 #include "ui/CellList.h"
 

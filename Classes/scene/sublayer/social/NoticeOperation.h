@@ -1,5 +1,5 @@
 #pragma once
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 
 // What the player does with a message, as the server is told. The request's type is the operation, its extra data the
 // message: until the answer comes, whoever sent it may show another one.

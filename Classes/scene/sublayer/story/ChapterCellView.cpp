@@ -4,7 +4,7 @@
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "ui/ISubMenu.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"

@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/CellView.h"
 
 // Six chapters of the story on their part of the map.

@@ -1,6 +1,6 @@
 #pragma once
 #include "Rows.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/CellView.h"
 
 class CSubChapterView;

@@ -3,7 +3,7 @@
 #include "gameobj/ChapterMgr.h"
 #include "gameobj/LockForSection.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "scene/dlg/story/DialogRunLevelTurnView.h"
 #include "scene/sublayer/fight/FightStart.h"

@@ -5,7 +5,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TowerFloors.h"
-#include "network/NetUser.h"
+#include "network/server/NetUser.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/tower/TowerFirstPassReward.h"
 #include "scene/dlg/tower/TowerRankDlg.h"

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/scene/Sprite.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
 

@@ -3,7 +3,7 @@
 #include "engine/base/Text.h"
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/shop/ShopMessages.h"
 #include "strings/UiText.h"

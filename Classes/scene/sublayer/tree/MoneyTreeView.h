@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/MoneyTree.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/sublayer/tree/MoneyTreeItemView.h"
 #include "ui/CellList.h"
 #include "ui/ISubMenu.h"

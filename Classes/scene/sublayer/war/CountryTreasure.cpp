@@ -6,7 +6,7 @@
 #include "engine/ui/Button.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/fight/DialogFightResultView.h"
 #include "scene/dlg/war/TreaureSnatchDialogView.h"

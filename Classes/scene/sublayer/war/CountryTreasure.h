@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/Treasury.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ISubMenu.h"
 
 class XmlElement;

@@ -1,7 +1,7 @@
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
 #include "Features.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "utils/XmlReader.h"
 
 using Manager = CCountryWarFightDataMgr;

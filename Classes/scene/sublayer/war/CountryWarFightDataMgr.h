@@ -1,7 +1,7 @@
 #pragma once
 #include "Singleton.h"
 #include "gameobj/FightResultData.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include <memory>
 
 // What the screens after a fight of the war tell: the reply has the kills in a row.

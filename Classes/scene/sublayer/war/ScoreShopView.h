@@ -1,5 +1,5 @@
 #pragma once
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/CellList.h"
 #include "ui/CellView.h"

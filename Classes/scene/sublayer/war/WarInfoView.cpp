@@ -6,7 +6,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TableRow.h"
 #include "gameobj/TakenAward.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/dlg/war/DlgAutoFightBuy.h"
 #include "scene/sublayer/fight/FightStart.h"

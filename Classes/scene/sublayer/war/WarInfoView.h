@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/CountryWar.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/dlg/war/CountryWarProgressDialog.h"
 #include "scene/dlg/war/WarAttackProgressDialog.h"

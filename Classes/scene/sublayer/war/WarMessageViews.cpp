@@ -1,7 +1,7 @@
 #include "scene/sublayer/war/WarMessageViews.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "ui/PageReply.h"
 
 // ---- asking

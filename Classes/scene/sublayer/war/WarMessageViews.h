@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/WarMessages.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/sublayer/war/WarMessageCells.h"
 #include "ui/CellList.h"
 

@@ -1,7 +1,7 @@
 #include "scene/sublayer/war/WarRankInfoView.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/sublayer/war/WarDefaultView.h"
 #include "ui/PageReply.h"
 #include "ui/Tabs.h"

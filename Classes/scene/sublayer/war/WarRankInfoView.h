@@ -1,7 +1,7 @@
 #pragma once
 #include "gameobj/CountryRanks.h"
 #include "gameobj/CountryWar.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/CellList.h"
 #include "ui/CellView.h"

@@ -3,7 +3,7 @@
 #include "gameobj/CardPictures.h"
 #include "gameobj/FrameTypes.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "network/RequestForm.h"
+#include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/reward/DialogShowBox.h"
 #include "scene/dlg/wheel/DialogRouletteRankView.h"

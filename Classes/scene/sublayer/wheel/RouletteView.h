@@ -1,6 +1,6 @@
 #pragma once
 #include "gameobj/Roulette.h"
-#include "network/KVRequest.h"
+#include "network/server/KVRequest.h"
 #include "ui/ISubMenu.h"
 #include "ui/RollingLight.h"
 

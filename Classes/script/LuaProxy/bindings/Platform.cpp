@@ -1,7 +1,7 @@
-#include "network/ChatView.h"
-#include "network/KVPlatForm.h"
-#include "network/KVRequestFiller.h"
-#include "network/SDKHelper.h"
+#include "network/platform/ChatView.h"
+#include "network/platform/KVPlatForm.h"
+#include "network/platform/SDKHelper.h"
+#include "network/server/KVRequestFiller.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 using engine::ScriptFunction;

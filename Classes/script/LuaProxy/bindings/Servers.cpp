@@ -1,6 +1,6 @@
-#include "network/NetUser.h"
-#include "network/ServerListMgr.h"
-#include "network/ServerLogin.h"
+#include "network/server/NetUser.h"
+#include "network/server/ServerListMgr.h"
+#include "network/server/ServerLogin.h"
 #include "script/LuaProxy/bindings/Bindings.h"
 
 static void bindServerList(engine::Binder& b) {

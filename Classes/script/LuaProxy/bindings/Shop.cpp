@@ -1,5 +1,5 @@
 #include "gameobj/TradeMgr.h"
-#include "network/PayHelper.h"
+#include "network/platform/PayHelper.h"
 #include "scene/dlg/shop/CommonPrayDialogView.h"
 #include "scene/sublayer/shop/ItemView.h"
 #include "script/LuaProxy/bindings/Bindings.h"
