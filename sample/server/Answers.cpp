@@ -7,7 +7,7 @@ const Answer* Answers::find(const std::string& request) const {
 }
 
 void Answers::keep(const std::string& request, const Answer& answer) {
-  constexpr size_t most = 500;
+  constexpr size_t most = 60;            // far more than one game has open at a time
   if (!m_answers.emplace(request, answer).second) return;
   m_order.push_back(request);
   if (m_order.size() <= most) return;
