@@ -41,7 +41,7 @@ constexpr auto kFriend = &CNoticeDataMgr::addFriendInfoFromXML;
 TEST_F(Notices, TellWhatHappened) {
   const struct { const char *fields, *text, *coin; } cases[] = {
     {"<subtype>0</subtype><iCoin>-150</iCoin>", "%s来找你切磋，你惜败一招，银币变动-150。", "-150"},
-    {"<subtype>0</subtype><iCoin>-2147483648</iCoin><result>1</result>", "%s来找你切磋，你赢得漂亮，银币变动-2147483648。", "+2147483648"},
+    {"<subtype>0</subtype><iCoin>-2147483648</iCoin><result>1</result>", "%s来找你切磋，你赢得漂亮，得到-2147483648银币。", "+2147483648"},
     {"<subtype>1</subtype><result>1</result><iChipid>99999</iChipid>", "%s想抢夺你的，被你挡了回去。", "+0"},
     {"<subtype>2</subtype><iChipid>7</iChipid>", "%s在竞技场击败了你，你的名次降为第7名。", ""},
     {"<subtype>6</subtype><iChipid>3</iChipid>", "%s向你发起竞选，夺走了长老之位。", ""},
