@@ -5,7 +5,7 @@
 class CKVRequest;
 
 // The answer to a request of a page. A refusal is shown as a tip, except for the codes that the page names because it
-// handles them itself. A damaged answer gives a reply without a root; the player is then asked whether to try again.
+// handles them itself.
 //
 //   const PageReply reply(request, {kNoSpirit});
 //   if (reply.codeNumber() == kNoSpirit) return offerSpirit();

@@ -6,6 +6,7 @@
 #include "network/server/KVRequest.h"
 #include "network/server/KVRequestFiller.h"
 #include "network/server/NetWork.h"
+#include "network/server/RequestForm.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 using namespace engine;
@@ -102,8 +103,8 @@ TEST_F(RequestTest, AFailureWaitsForItsRetry) {
 
 // By it a server tells a retry, which it has perhaps carried out already, from a new request.
 TEST_F(RequestTest, ARetryCarriesTheKeyOfItsRequest) {
-  page->then = [](CKVRequest* damaged) { const PageReply reply(damaged); };
-  request()->AutoRelease()->Start();
+  const auto send = [this] { RequestForm(page.get(), page.get()).add("A", "<cut").send(server.url() + "/kv"); };
+  send();
   settle();
   for (int i = 0; i < 2; ++i) {
     const Ref<CKVRequest> kept = timedOut();
@@ -113,7 +114,8 @@ TEST_F(RequestTest, ARetryCarriesTheKeyOfItsRequest) {
     kept->ReStart();
     settle();
   }
-  request()->AutoRelease()->Start();
+  EXPECT_THAT(log, testing::IsEmpty()) << "nobody reads what is damaged";
+  send();
   settle();
   std::vector<std::string> keys;
   for (const Request& sent : server.requests()) keys.push_back(sent.key);

@@ -8,6 +8,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/ModalLoadingLayer.h"
 #include "utils/RandomKey.h"
+#include "utils/XmlReader.h"
 #include <cctype>
 
 // One transfer; it keeps its request until the answer has been handed on.
@@ -126,6 +127,7 @@ void CKVRequest::ResSet() {
   m_type = -1;
   m_answered = m_transfers;
   m_autoRelease = false;
+  m_needsXml = false;
   m_function = nullptr;
   SetDelegate(nullptr, nullptr);
 }
@@ -133,35 +135,30 @@ void CKVRequest::ResSet() {
 // A form may be out several times. The first success answers it; a failure counts only when nothing
 // newer is out.
 void CKVRequest::answered(int transfer, const engine::HttpResponse& response) {
-  if (transfer <= m_answered || (!response.ok() && transfer < m_transfers)) return;
+  const bool useful = response.ok() && isUseful(response.body());
+  if (transfer <= m_answered || (!useful && transfer < m_transfers)) return;
   m_answered = m_transfers;
-  if (response.ok()) succeeded(response.body());
+  if (useful) succeeded(response.body());
   else failed();
   if (m_state != Sent && (m_state != Failed || !m_hasReceiver)) cover(false);
 }
+
+// Whoever hears of failures judges the answers, too.
+bool CKVRequest::isUseful(const std::string& reply) const { return !m_needsXml || m_tellsErrors || XmlReply(reply).root(); }
 
 void CKVRequest::succeeded(const std::string& reply) {
   m_reply = reply;
   m_state = Replied;
   if (isWanted()) tellReceiver();
   else dropReceiver();
-  if (m_function && m_state != Failed) m_function(this);
+  if (m_function) m_function(this);
 }
 
 void CKVRequest::failed() {
   m_state = Failed;
   if (!isWanted()) return dropReceiver();
   if (m_tellsErrors) tellReceiver();
-  if (m_state == Failed) awaitRetry();   // unless the receiver has sent it again
-}
-
-void CKVRequest::reportDamagedReply() {
-  if (m_state != Replied) return;
-  m_state = Failed;
-  awaitRetry();
-}
-
-void CKVRequest::awaitRetry() {
+  if (m_state != Failed) return;         // the receiver has sent it again
   const auto event = new CTimeOutMsg(E_ROUNDMSG_TIMEOUT);
   event->SetRequest(this);
   CRoundEventMgr::get().AddMsg(event);

@@ -44,6 +44,7 @@ public:
   void SetDelegate(CKVNetDelegate* receiver, engine::Object* owner);
   void SetCallBack(void (*function)(CKVRequest*)) { m_function = function; }  // after the receiver, on success
   void SetErrorCallBack(bool wanted) { m_tellsErrors = wanted; }             // tells the receiver of failures, too
+  void needXml() { m_needsXml = true; }  // a damaged answer counts as lost, and the player may ask for it again
   CKVRequest* SetRequestType(int type) { m_type = type; return this; }
   void SetExtraData(const std::string& text) { m_extra = text; }             // never sent
   void SetNextRequest(CKVRequest* next) { m_next = next; }                   // kept for the receiver, who starts it
@@ -52,7 +53,6 @@ public:
   CKVRequest* AutoRelease();
   CKVRequest* Start();                   // does nothing while in flight
   CKVRequest* ReStart();                 // the same form once more, whatever the state; a server can tell that it is the same
-  void reportDamagedReply();             // by the receiver: the reply counts as lost, and the player may ask for it again
   void ResSet();
   CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
   static bool anyBusy();
@@ -78,9 +78,9 @@ private:
   void giveUp();
   void cover(bool);
   void answered(int transfer, const engine::HttpResponse&);
+  bool isUseful(const std::string& reply) const;
   void succeeded(const std::string& reply);
   void failed();
-  void awaitRetry();
   bool isWanted() const;
   void tellReceiver();
   void dropReceiver();
@@ -95,7 +95,7 @@ private:
   void (*m_function)(CKVRequest*) = nullptr;
   engine::Ref<CKVRequest> m_next;
   engine::Weak<engine::Node> m_loading;
-  bool m_autoRelease = false, m_givenUp = false, m_tellsErrors = false, m_hasReceiver = false;
+  bool m_autoRelease = false, m_givenUp = false, m_tellsErrors = false, m_hasReceiver = false, m_needsXml = false;
   bool m_busy = false;
   int m_covers = 0;                      // the screen, since this login
 };

@@ -9,6 +9,7 @@ public:
   template<class Page> explicit RequestForm(Page* page) : RequestForm(page, page) {}  // which reads the answer itself
   RequestForm(CKVNetDelegate* receiver, engine::Object* owner) : m_request(new CKVRequest) {
     m_request->AutoRelease()->SetDelegate(receiver, owner);
+    m_request->needXml();
   }
   template<class V> RequestForm& add(const char* name, const V& value) {
     m_request->AddData(name, value);
