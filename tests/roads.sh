@@ -13,6 +13,7 @@ here=$(cd "$(dirname "$0")/.." && pwd)
 out=$here/build/test/roads
 mkdir -p "$out"
 cd "$here" && source tests/environment
+[ -x build/test/kovaris ] || { echo "no game is built in build/test; ./test builds it" >&2; exit 1; }
 
 # What the server counts by the day would begin anew between two roads.
 day=$(($(date +%s) / 86400))

@@ -17,9 +17,10 @@ using StateCheck = std::function<std::vector<std::string>(Driver&)>;
 //   type TEXT                      key back|menu|enter|erase                    shake
 //   answer BUTTON                  of a system dialog      check                   # a remark
 //   roam SEED ACTIONS              at random, see Roam.h           kill            the program, at once
-// SPOT is a MEMBER, or a "TEXT" that is shown, with its quotes; for drag also X Y, in hundredths of the window from
-// the lower left. tap and absent take a LAYOUT after it. "in TEXT" at the end of a line means the row of a list, or
-// the entry of a dialog, that shows this text: "tap sprite_move in Tom". Lists are turned over for it.
+// SPOT is a MEMBER, as its layout names the node, or a "TEXT" that is shown, with its quotes; for drag also X Y, in
+// hundredths of the window from the lower left. tap and absent take a LAYOUT after it, where several have such a member.
+// "in TEXT" at the end of a line means the row of a list, or the entry of a dialog, that shows this text:
+// "tap sprite_move in Tom". Lists are turned over for it.
 // What is named is awaited for up to ten seconds. Answers 0, or 1 after printing the line that could not be done and
 // what was to be read then; the picture is left in the writable folder as failed.png. Mistakes in the program's own
 // files, such as a misspelled name in a layout, fail it too, and so does what the check finds, which is made at each
