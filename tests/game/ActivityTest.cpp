@@ -1,7 +1,6 @@
 #include "MenuWindow.h"
 #include "ScriptWindow.h"
 #include "engine/scene/TtfLabel.h"
-#include "scene/dlg/guide/MaskModalLayer.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/activity/ActivityDefaultView.h"
 #include "scene/sublayer/activity/ActivityList.h"

@@ -1,14 +1,14 @@
 #include "SampleData.h"
-#include "network/platform/desktop/Desktop.h"
 #include "engine/app/play/Driver.h"
-#include "engine/ui/SystemDialog.h"
 #include "engine/platform/Url.h"
+#include "engine/scene/Stage.h"
+#include "engine/ui/SystemDialog.h"
 #include "network/platform/KVPlatForm.h"
 #include "network/platform/MessageDialogs.h"
 #include "network/platform/SDKHelper.h"
+#include "network/platform/desktop/Desktop.h"
 #include "network/server/ServerListMgr.h"
 #include "tests/engine/TestFolder.h"
-#include "engine/scene/Stage.h"
 #include <gmock/gmock.h>
 
 using engine::SystemDialog;

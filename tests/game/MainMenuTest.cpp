@@ -7,7 +7,6 @@
 #include "gameobj/NoticeDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/TradeMgr.h"
-#include "network/files/CommonFileManager.h"
 #include "network/platform/SDKHelper.h"
 #include "network/server/KVRequest.h"
 #include "ui/AnimationView.h"

@@ -1,7 +1,7 @@
 #include "SampleData.h"
-#include "network/platform/KVPlatForm.h"
-#include "network/files/SecretSettings.h"
 #include "engine/java/Java.h"
+#include "network/files/SecretSettings.h"
+#include "network/platform/KVPlatForm.h"
 #include "tests/engine/TestFolder.h"
 #include <gtest/gtest.h>
 #include <sys/stat.h>

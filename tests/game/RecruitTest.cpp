@@ -2,7 +2,6 @@
 #include "engine/scene/TtfLabel.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/NinjaRecruit.h"
-#include "gameobj/PlayerNinja.h"
 #include "network/platform/JavaMethods.h"
 #include "scene/dlg/shop/CommonPrayDialogView.h"
 #include "scene/dlg/shop/DialogShowBox_Store.h"

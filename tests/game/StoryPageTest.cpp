@@ -3,8 +3,6 @@
 #include "gameobj/LockForSection.h"
 #include "gameobj/RoundEventMgr.h"
 #include "scene/dlg/story/DialogRunLevelTurnView.h"
-#include "scene/sublayer/story/ChapterView.h"
-#include "scene/sublayer/story/SectionBtnListView.h"
 #include "scene/sublayer/story/SectionListView.h"
 #include "scene/sublayer/story/SubChapterView.h"
 #include <gmock/gmock.h>

@@ -1,10 +1,10 @@
 #include "network/platform/KVPlatForm.h"
-#include "engine/base/Log.h"
 #include "Md5.h"
+#include "engine/base/Log.h"
 #include "engine/platform/Settings.h"
 #include "network/files/ClientSettings.h"
-#include "network/platform/JavaMethods.h"
 #include "network/files/SecretSettings.h"
+#include "network/platform/JavaMethods.h"
 #include "network/server/ServerListMgr.h"
 #include <regex.h>
 

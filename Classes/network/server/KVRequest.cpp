@@ -34,7 +34,7 @@ private:
 
 // ---- the busy sign: shown while any request that asked for it is out or waits to be sent again
 
-static int covering, login = 1;          // how many of them since the latest login
+static int covering, login = 1;          // how many of them; only those of the latest login count
 
 bool CKVRequest::anyBusy() { return covering > 0; }
 
@@ -51,8 +51,8 @@ CKVRequest* CKVRequest::busy() {
 
 void CKVRequest::cover(bool covers) {
   covers = covers && m_busy;
-  if (covers == (m_covers == login)) return;
-  m_covers = covers ? login : 0;
+  if (covers == (m_coveredLogin == login)) return;
+  m_coveredLogin = covers ? login : 0;
   covering += covers ? 1 : -1;
   MainMenuPort::get().UpdateBusySign();
 }

@@ -97,5 +97,5 @@ private:
   engine::Weak<engine::Node> m_loading;
   bool m_autoRelease = false, m_givenUp = false, m_tellsErrors = false, m_hasReceiver = false, m_needsXml = false;
   bool m_busy = false;
-  int m_covers = 0;                      // the screen, since this login
+  int m_coveredLogin = 0;                // during which it covers the screen; 0 when it doesn't
 };

@@ -139,11 +139,7 @@ void CUserGuideManager::WriteProgress() {
 void CUserGuideManager::leaveOlderLevel() {
   const auto list = m_levels.find(playerLevel());
   if (!m_running || m_mask || m_tip || list == m_levels.end() || list->second->finished) return;
-  if (list->first <= m_running->dravik_GetLevel()) return;
-  m_running->finished = true;
-  m_running = nullptr;
-  m_index = 1;
-  WriteProgress();
+  if (list->first > m_running->dravik_GetLevel()) endList();
 }
 
 GuideStep* CUserGuideManager::CheckUserGuide() {
@@ -201,12 +197,16 @@ void CUserGuideManager::ExecNextStep() {
   if (m_running && condition.menu != m_pageNumber) SetDelegate(nullptr);
 }
 
-void CUserGuideManager::StepFinish() {
+void CUserGuideManager::endList() {
   if (m_running) m_running->finished = true;
   m_running = nullptr;
   m_index = 1;
-  SetDelegate(nullptr);
   WriteProgress();
+}
+
+void CUserGuideManager::StepFinish() {
+  endList();
+  SetDelegate(nullptr);
   if (playerLevel() > m_highestLevel) m_pictures.unload({});
 }
 

@@ -71,6 +71,7 @@ private:
   void showMask(GuideStep*, CMaskModalLayer&, engine::TouchReceiver* button);
   void removeMask();
   void leaveOlderLevel();
+  void endList();
 
   Lifetime m_lifetime;
   std::map<int, std::unique_ptr<GuideLevelStep>> m_levels;

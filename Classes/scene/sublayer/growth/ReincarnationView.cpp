@@ -79,14 +79,18 @@ void CReincarnationView::InitUI() {
   if (timeline()->running() != sequence) play(sequence);
 }
 
+int CReincarnationView::materialCount() const {
+  const auto fits = [this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_ninja, m_same); };
+  return int(std::count_if(ninjas().begin(), ninjas().end(), fits));
+}
+
 void CReincarnationView::showMaterial() {
   const bool set = m_ninja && m_material;
-  const auto fits = [this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_ninja, m_same); };
   CardFace face{engine::Frames::get("small_icon_frame_clickadd")};
   if (set) face = {m_ninja->dravik_GetCardFrame(E_FRAMETYPE_SMALL), m_ninja->dravik_GetCardIcon(E_FRAMETYPE_SMALL), 0,
                    m_ninja->dravik_GetReincarnationLevel()};
   face.show(*this, {"sprite_icon", "sprite_icon", "", "", "sprite_frame_corner1_small", "sprite_frame_corner2_small"});
-  setLabelText("label_meterial_count", set ? int(std::count_if(ninjas().begin(), ninjas().end(), fits)) : 0);
+  setLabelText("label_meterial_count", set ? materialCount() : 0);
   if (m_material) playEffect(getNode("node_anim"), "animations/ReincarnationEffect");
 }
 
@@ -136,8 +140,7 @@ int CReincarnationView::GetNoMeterialErrorId(int life) {
 void CReincarnationView::onClickSelectMeterial(engine::Object*, unsigned) {
   if (m_busy) return;
   if (!m_ninja) return tell(menuText(kNoNinja));
-  const auto fits = [this](const IGameCardBase* card) { return NewLife::isPaidWith(*card, *m_ninja, m_same); };
-  if (std::none_of(ninjas().begin(), ninjas().end(), fits))
+  if (!materialCount())
     return tell(engine::format(menuText(GetNoMeterialErrorId(m_ninja->dravik_GetReincarnationLevel())), m_ninja->dravik_GetName()));
   auto* picker = new CReincarnationMeterialListView;
   picker->SetSelectedCard(m_ninja);

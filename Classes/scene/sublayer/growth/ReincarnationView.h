@@ -24,6 +24,7 @@ private:
   enum Price { Card = 0, Balls = 1 };
 
   void InitMessage();
+  int materialCount() const;
   void showMaterial();
   void showNextLife();
   void StartStrength();

@@ -10,7 +10,6 @@
 #include "network/server/RequestForm.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/guide/GuidedStep.h"
-#include "strings/UiText.h"
 #include "ui/CardFace.h"
 #include "ui/MainMenuPort.h"
 #include "ui/SoundMgr.h"

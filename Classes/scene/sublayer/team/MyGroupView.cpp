@@ -5,7 +5,6 @@
 #include "gameobj/CardPictures.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/PlayerDataMgr.h"
-#include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "scene/MenuCreator.h"
 #include "scene/dlg/guide/GuidedStep.h"
