@@ -184,10 +184,11 @@ ACTIVITIES = {'box': lambda: gear.chest('#a8673c', GOLD), 'gift': lambda: gear.p
 
 def activities():
     for i, (name, sign) in enumerate(ACTIVITIES.items()):
-        colour = list(COUNTRIES.values())[i % 5]
+        is_open = name != 'pay'           # the fund is not, in this world
+        colour = list(COUNTRIES.values())[i % 5] if is_open else '#9a9a9a'
         back = rect(3, 3, 114, 114, dark(colour, .15), 22, INK, 4) + rect(8, 8, 104, 100, fade(light(colour, .55), light(colour, .1)), 17)
         add(f'ccbResources/activity_btns{("", "_2", "_3")[i // 4]}.plist', f'activity_{name}', 120, 120,
-            back + group(sign(), 22, 8, .63) + words(ACTIVITY_NAMES[name], 60, 106, 27, '#fffaf0', dark(colour, .5), 3.5))
+            back + group(sign(), 22, 8, .63, opacity=1 if is_open else .45) + words(ACTIVITY_NAMES[name], 60, 106, 27, '#fffaf0', dark(colour, .5), 3.5))
     for digit in range(10):
         add('characters/activity_11.plist', f'counter_{digit}', 60, 84, words(str(digit), 28, 70, 76, '#ffe27a', dark(RED, .5), 4))
     wedge = ''.join(path('M300,300L' + 'L'.join(f'{x:.1f},{y:.1f}' for x, y in [ring(80, 258, 300, 300, -90 - 22.5)[(i * 10 + j) % 80] for j in range(11)]) + 'Z', c, INK, 4)
