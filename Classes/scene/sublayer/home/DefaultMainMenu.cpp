@@ -107,7 +107,7 @@ void CDefaultMainMenu::showCountry() {
 }
 
 void CDefaultMainMenu::showLevelTips() {
-  static constexpr struct { int feature; const char* number; } tips[] = {{2, "3"}, {1, "1"}, {5, "2"}, {22, "4"}};
+  static constexpr struct { int feature; const char* number; } tips[] = {{2, "3"}, {1, "1"}, {5, "2"}, {22, "4"}, {10, "5"}};
   const std::string pattern = menuText(272);
   for (const auto& [feature, number] : tips) {
     const auto* row = findRow<Struct_Functionconfig>(feature);
