@@ -65,7 +65,7 @@ bool Players::read(const std::string& text) {
   m_accounts = recordsOf(root["accounts"]);
   m_roles = recordsOf(root["roles"]);
   m_cards = recordsOf(root["cards"]);
-  return root.isObject();
+  return root["accounts"].isArray() && root["roles"].isArray() && root["cards"].isArray();
 }
 
 bool Players::save() {

@@ -153,7 +153,7 @@ TEST(SampleWorld, DoesNothingThatItCannotWriteDown) {
 
 TEST(SampleWorld, LeavesPlayersAloneThatItCannotRead) {
   TestFolder folder;
-  for (const char* damaged : {"", "{\"accounts\" : [", "[]"}) {
+  for (const char* damaged : {"", "{\"accounts\" : [", "[]", "{\"accounts\" : 5}"}) {
     const std::string file = folder.write("server/players.json", damaged);
     const SampleWorldServer server({folder.path + "server", "", 0});
     EXPECT_EQ(server.url(), "") << damaged;
