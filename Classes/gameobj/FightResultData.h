@@ -22,8 +22,8 @@ enum FightType {
   FT_COUNT = 12,
 };
 
-// A fight that the server has decided: teams, rounds, opponent, reward and outcome. The instance is the
-// fight being shown.
+// A fight that the server has decided: teams, rounds, opponent, reward and outcome.
+// The instance is the fight being shown.
 class CFightResultData : public Singleton<CFightResultData> {
 public:
   void dravik_Clear();  // keeps the stage, the boss factor and the pets

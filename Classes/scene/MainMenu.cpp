@@ -99,7 +99,7 @@ void CMainMenu::ShowSystemNotice(float) {
   else m_news.showBulletin(*this);
 }
 
-// New levels wait for the end of a fight, and for each other; lost answers never wait, for the player may be unable to go on without them.
+// New levels wait for the end of a fight, and for each other. Lost answers never do: without them the player may be stuck.
 void CMainMenu::update(float) {
   CRoundEventMgr& events = CRoundEventMgr::get();
   ShowTimeOutDlg(events.take<CTimeOutMsg>().get());

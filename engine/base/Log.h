@@ -16,7 +16,7 @@ inline constexpr char kMistake[] = "mistake: ";  // how its lines begin
 // Logs a failed assertion and goes on.
 bool check(bool ok, const char* what);
 
-// Begins the file anew. It takes every line; standard error, which else does, now gets warnings and mistakes alone.
+// Begins the file anew and writes every line there; standard error then gets only warnings and mistakes.
 bool logTo(const std::string& path);
 
 // Hears every line as well, from any thread.

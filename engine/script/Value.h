@@ -29,7 +29,7 @@ template<class T> Type& typeOf() {
 struct Box {
   void* pointer = nullptr;               // an Object, or a record of exactly this type
   const Type* type = nullptr;
-  const Type* declared = nullptr;        // by a function that answered it, and the one with most bases: it counts as them, too
+  const Type* declared = nullptr;        // the most special class that a function has answered it as: it counts as that, too
   bool object = false;
   bool made = false;                     // by a script, which may therefore delete it
   bool owned = false;                    // a record that goes with the value
@@ -37,7 +37,7 @@ struct Box {
   bool collected = false;                // one reference goes with the value
   int references = 0;                    // to the object, that scripts must give back
   Lifeline life;                         // of the object, or of the one that a record is part of
-  Lifeline owner;                        // of a part's type: what a script's own list names may end before the list
+  Lifeline owner;                        // of what a part's class ends with: a script's own list may outlive what it names
   Ref<Object> parts;                     // of a script's own record whose parts are in use: ends them with it
 
   bool alive() const { return pointer && !life.dead() && !owner.dead(); }

@@ -13,7 +13,7 @@ struct Struct_Ninjiasoulconfig;
 class CDialogShowBox : public CModalClickOnceLayer {
 public:
   ~CDialogShowBox() override;
-  static void show(const FightReward&, int category, int z = 6);  // nothing else of it
+  static void show(const FightReward&, int category, int z = 6);  // only what is of this kind
 
   void SetForJieYin(bool on) { setMode(Mode::Seal, on); }  // hand seals come first
   void SetForRunLevel(bool on) { setMode(Mode::RunLevel, on); }  // a small sign over an adventure run

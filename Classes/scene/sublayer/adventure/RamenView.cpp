@@ -29,8 +29,7 @@ static int secondsToday() {
   return clock.tm_hour * kHour + clock.tm_min * 60 + clock.tm_sec;
 }
 
-// The boards go by the real clock, as the server does, which says whether there is a meal: offscreen, the engine has one
-// of its own.
+// By the real clock, as the server's meals go: the engine's stands at a time of its own while steps are played.
 void CRamenView::InitUI() {
   const TimeRange meals[] = {{12 * kHour, 14 * kHour}, {18 * kHour, 20 * kHour}};
   const int now = secondsToday();
