@@ -1,6 +1,7 @@
 #include "gameobj/LevelValues.h"
 #include "Saturate.h"
 #include "engine/base/Object.h"
+#include "gameobj/NewLife.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PlayerNinjutsu.h"
@@ -22,12 +23,12 @@ static LevelValues ninjaValues(const CPlayerNinja& ninja, int level) {
     {&Row::m_defensemin, &Row::m_defensemin_upgrade}, {&Row::m_defensemax, &Row::m_defensemax_upgrade},
     {&Row::m_chakrasmin, &Row::m_chakrasmin_upgrade}, {&Row::m_chakrasmax, &Row::m_chakrasmax_upgrade}};
   const int lives = ninja.dravik_GetReincarnationLevel();
-  const float raised = lives > 0 ? 1 + tableRow<Struct_Newlifeprop>(ninja.dravik_GetQuality() + 6 * (lives - 1)).m_newlife_times_basis : 1;
+  const float raised = lives > 0 ? 1 + tableRow<Struct_Newlifeprop>(NewLife::row(ninja.dravik_GetQuality(), lives)).m_newlife_times_basis : 1;
   const int potential[] = {ninja.dravik_GetAttackPotentailValue(), ninja.dravik_GetDefensePotentailValue(), 0};
   LevelValues values{};
   for (size_t i = 0; i < values.size(); ++i) {  // in floats: doubles would make 169 of 100 raised by 0.7f
     const float atLevelOne = float(ninja.dravik_GetData()->*columns[i].atLevelOne) * raised + float(potential[i / 2]);
-    values[i] = saturate(atLevelOne + float(ninja.dravik_GetData()->*columns[i].growth) * raised * float(level - 1));
+    values[i] = saturate(atLevelOne + float(ninja.dravik_GetData()->*columns[i].growth) * raised * (float(level) - 1));
   }
   return values;
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include "Saturate.h"
 #include "Singleton.h"
 #include "gameobj/PlayerMark.h"
 #include <map>
@@ -12,7 +13,7 @@ public:
   void dravik_SetData(CPlayerMark* mark, int count);  // takes the mark
   CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
   int dravik_GetCount() const { return m_count; }
-  void dravik_IncCount() { ++m_count; }
+  void dravik_IncCount() { m_count = saturatedSum(m_count, 1); }
   void dravik_DecCount() { if (m_count > 0) --m_count; }
 
 private:

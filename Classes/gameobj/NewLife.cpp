@@ -5,16 +5,17 @@
 
 static int percent(float fraction, int base = 0) { return saturate(float(base) + fraction * 100); }
 
+int NewLife::row(int quality, int life) { return life > 0 ? saturate(quality + 6 * (life - 1.0)) : 0; }
+
 NewLife NewLife::of(int quality, int life) {
-  const int row = life > 0 ? (life - 1) * 6 + quality : 0;
-  const auto price = tableRow<Struct_Newlifeconfig>(row);
-  const auto bonus = tableRow<Struct_Newlifeprop>(row);
+  const auto price = tableRow<Struct_Newlifeconfig>(row(quality, life));
+  const auto bonus = tableRow<Struct_Newlifeprop>(row(quality, life));
   const int restraint = percent(tableRow<Struct_Ninjafiveprop>(1).m_limitedval);
   return {int(price.m_newlife_needdrug), int(price.m_newlife_needcards), percent(bonus.m_newlife_times_grow),
           percent(bonus.m_newlife_times_control, restraint), percent(bonus.m_newlife_times_skill)};
 }
 
-int NewLife::after(const CPlayerNinja& ninja) { return std::min(ninja.dravik_GetReincarnationLevel() + 1, kLast); }
+int NewLife::after(const CPlayerNinja& ninja) { return std::min(ninja.dravik_GetReincarnationLevel(), kLast - 1) + 1; }
 
 bool NewLife::isPaidWith(const IGameCardBase& card, const CPlayerNinja& target, std::pair<int, int> same) {
   const int id = card.dravik_GetDataID();

@@ -10,6 +10,7 @@ struct NewLife {
   static constexpr int kLast = 12;
 
   static NewLife of(int quality, int life);  // 0 is the life in which it was found
+  static int row(int quality, int life);     // of the tables that begin with the first new life
   static int after(const CPlayerNinja&);     // the number of its next one; the last has none
 
   int balls = 0, cards = 0;                  // its price, in either

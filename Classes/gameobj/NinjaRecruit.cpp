@@ -1,4 +1,5 @@
 #include "gameobj/NinjaRecruit.h"
+#include "Saturate.h"
 #include "engine/base/Clock.h"
 #include "gameobj/ConfigMgr.h"
 #include "utils/XmlFields.h"
@@ -42,14 +43,14 @@ template<class Change> static void change(const CPlayerNinjaRecruitMgr::Entry& r
 
 void CPlayerNinjaRecruitMgr::bookFreeDraw(int id) {
   change(GetNinjaRecruitByID(id), [id](Struct_NinjaRecruit& state) {
-    ++state.drawCount;
+    state.drawCount = saturatedSum(state.drawCount, 1);
     const bool hasEnded = id == kRecruitTickets && state.drawCount >= state.dailyLimit;  // the limit is all that still counts
     state.nextFreeTime = std::int64_t(engine::Clock::now()) + (hasEnded ? 0 : state.recruitTime);
   });
 }
 
 void CPlayerNinjaRecruitMgr::countDraw(int id) {
-  change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { ++state.drawCount; });
+  change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.drawCount = saturatedSum(state.drawCount, 1); });
 }
 
 void CPlayerNinjaRecruitMgr::bookPaidDraw(int id) {

@@ -73,6 +73,7 @@ void CPlayerDataMgr::dravik_AddSilver(int amount) {
 }
 
 void CPlayerDataMgr::dravik_SetGold(int amount) { m_profile.m_gold = std::max(amount, 0); }
+void CPlayerDataMgr::payGold(int price) { dravik_SetGold(saturate(double(m_profile.m_gold) - price)); }
 
 void CPlayerDataMgr::dravik_AddGold(int amount) {
   const int gold = saturatedSum(m_profile.m_gold, amount);

@@ -49,6 +49,7 @@ public:
   // Currencies, energy and attack count.
   void dravik_AddSilver(int amount);
   void dravik_SetGold(int amount);
+  void payGold(int price);               // all there is, when it is more
   void dravik_AddGold(int amount);  // nothing when the gold does not suffice
   int dravik_GetMaxBodyValue() const;
   int dravik_GetMaxAttackCount() const;

@@ -6,6 +6,7 @@
 #include "gameobj/FrameTypes.h"
 #include "gameobj/FuncOpenMgr.h"
 #include "gameobj/GameObjElement.h"
+#include "gameobj/NewLife.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RandomValue.h"
 #include <algorithm>
@@ -119,8 +120,7 @@ bool NinjaCard::loadRow(int dataId) { return copyRow(dataId, m_row); }
 
 void NinjaCard::dravik_InitFromID(int dataId) {
   loadRow(dataId);
-  const int key = saturate(m_row.m_quality + 6 * (m_reincarnationLevel - 1.0));
-  copyRow(key, m_newLife);
+  copyRow(NewLife::row(dravik_GetQuality(), m_reincarnationLevel), m_newLife);
 }
 
 void NinjaCard::dravik_InitFromNetData(const CardNetData& data) {

@@ -1,5 +1,6 @@
 #pragma once
 #include "gameobj/ItemKinds.h"
+#include <algorithm>
 #include <map>
 #include <string>
 
@@ -26,6 +27,7 @@ public:
   int stones = 1;
 
   int level() const;
+  int nextLevel() const { return std::min(level(), highestLevel() - 1) + 1; }  // the top stays the top
   bool atTop() const { return level() >= highestLevel(); }
   int price() const;                     // in silver, whether it succeeds or not
   int chance() const;                    // without extra stones

@@ -3,12 +3,14 @@
 #include "engine/ui/Control.h"
 #include "gameobj/LevelValues.h"
 #include "gameobj/MaterialChoice.h"
+#include "gameobj/NewLife.h"
 #include "gameobj/PlayerEquip.h"
 #include "gameobj/PlayerMark.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/StrengthAttempt.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/sublayer/growth/HeldSteps.h"
+#include <climits>
 
 using namespace engine;
 
@@ -73,6 +75,10 @@ TEST_F(GrowthRules, ARebornNinjaIsWorthMoreAtEachLevel) {
   life.m_newlife_times_basis = 0.7f;     // a little less than 0.7
   put(life);
   EXPECT_EQ(valuesAtLevel(ninja, 1)[0], 177);
+
+  ninja.dravik_SetReincarnationLevel(INT_MAX);
+  EXPECT_EQ(valuesAtLevel(ninja, INT_MIN)[0], INT_MIN);
+  EXPECT_EQ(NewLife::after(ninja), NewLife::kLast);
 }
 
 struct Strengthening : SampleServer {};

@@ -192,7 +192,12 @@ TEST_F(PlayerData, CurrenciesEnergyAndAttacksKeepTheirLimits) {
   player().dravik_AddGold(-500);
   EXPECT_EQ(profile.m_silver, 0);
   EXPECT_EQ(profile.m_gold, 300);
+  player().payGold(100);
+  EXPECT_EQ(profile.m_gold, 200);
   player().dravik_SetGold(-1);
+  EXPECT_EQ(profile.m_gold, 0);
+  profile.m_gold = INT_MIN;              // as a reply may say
+  player().payGold(100);
   EXPECT_EQ(profile.m_gold, 0);
 
   profile.m_bodyvalue = 19;

@@ -7,6 +7,7 @@
 #include "scene/dlg/shop/DialogShowBox_Store.h"
 #include "scene/dlg/shop/PrayTenDialogView.h"
 #include "scene/dlg/shop/PurchaseListView.h"
+#include <climits>
 
 using namespace engine;
 
@@ -111,6 +112,8 @@ TEST_F(Recruits, ArePromisedAfterSomeDraws) {
     EXPECT_EQ(d.text("label_protect_coming"), draws > 1 ? std::to_string(draws - 1) : "") << draws;
     EXPECT_EQ(bool(d.node("node_desc3_container")), draws <= 1) << draws;
   }
+  dialog->RefreshProtectComing(INT_MIN);
+  EXPECT_FALSE(d.node("node_desc3_container"));
 }
 
 TEST_F(Recruits, MayBeReplacedByTheOpener) {

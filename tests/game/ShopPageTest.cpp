@@ -4,6 +4,7 @@
 #include "gameobj/TradeMgr.h"
 #include "scene/sublayer/shop/StoreItemsView.h"
 #include <atomic>
+#include <climits>
 
 using namespace engine;
 
@@ -89,6 +90,7 @@ TEST_F(ShopPage, AFreeDrawIsBookedOnceAndCountsDown) {
   for (const auto& each : cases) {
     Struct_NinjaRecruit state = recruit->state();
     state.nextFreeTime = std::int64_t(Clock::now()) + each.seconds;
+    state.drawCount = INT_MIN;
     recruit->SetNinjaRecruit(state);
     d.step(1.1);
     EXPECT_EQ(left("二星：大量").substr(0, each.text.size()), each.text);

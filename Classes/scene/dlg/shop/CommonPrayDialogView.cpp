@@ -37,7 +37,7 @@ void CCommonPrayDialogView::InitUI() {
   showNode("node_desc1_container", isKnown && !isSure);
   showNode("node_desc2_container", false);
   showNode("node_desc3_container", isSure);
-  SetLabelText("label_protect_coming", m_protection - 1);
+  if (isKnown) SetLabelText("label_protect_coming", m_protection - 1);
   showNode("node_cost_gold", !m_hasPaid);
   showNode("label_prayone_free", m_free);
   showNode("node_prayone_cost_container", !m_free);

@@ -15,8 +15,7 @@ std::vector<FightReward> takeDraws(const XmlElement& reply) {
 void takeTenDraws(const XmlElement& reply) {
   const std::vector<FightReward> rewards = takeDraws(reply);
   if (rewards.size() == 10) CPrayTenDialogView::show(rewards);
-  CPlayerDataMgr& player = CPlayerDataMgr::get();
-  player.dravik_SetGold(player.dravik_GetPlayerInfoData()->m_gold - tenDrawCost());
+  CPlayerDataMgr::get().payGold(tenDrawCost());
 }
 
 void showDraw(const FightReward& reward) {

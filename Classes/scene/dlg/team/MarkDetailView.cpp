@@ -1,5 +1,6 @@
 #include "scene/dlg/team/MarkDetailView.h"
 #include "Features.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "gameobj/ActiveTeamMgr.h"
@@ -11,7 +12,7 @@ static const Offer detail(features.markDetail, [](IGameCardBase* mark, MarkDetai
   const auto dialog = engine::make<CMarkDetailView>();
   dialog->setIsSuit(mark->dravik_GetSuitID() > 0, place);
   dialog->init();
-  if (const IGameCardBase* ninja = place ? place->dravik_GetCard(CTeamCard::Ninja) : nullptr) dialog->SetCamp(ninja->dravik_GetCardCamp() - 1);
+  if (const IGameCardBase* ninja = place ? place->dravik_GetCard(CTeamCard::Ninja) : nullptr) dialog->SetCamp(saturatedSum(ninja->dravik_GetCardCamp(), -1));
   dialog->SetEquip(mark);
   dialog->IsGroupView(place);
   dialog->ViewData(!delegate);

@@ -1,5 +1,6 @@
 #include "scene/sublayer/activity/LoginBanners.h"
 #include "Features.h"
+#include "Saturate.h"
 #include "engine/render/Texture.h"
 #include "gameobj/PlayerDataMgr.h"
 
@@ -19,7 +20,7 @@ bool LoginBanner::init() {
 void CNextDayAd::InitUI() { setLabelByID("lable_nexttips", 287); }
 
 void CDaysAd::InitUI() {
-  const int left = 7 - CPlayerDataMgr::get().dravik_GetTotalLoginDay();
+  const int left = saturate(7.0 - CPlayerDataMgr::get().dravik_GetTotalLoginDay());
   if (left <= 0) return setVisible(false);
   setLabelText("label_lastdays", left);
   engine::Texture* picture = engine::Textures::load("ccbResources/activity_icon_1.png");

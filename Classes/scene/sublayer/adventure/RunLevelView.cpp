@@ -1,5 +1,6 @@
 #include "scene/sublayer/adventure/RunLevelView.h"
 #include "Features.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Actions.h"
 #include "engine/scene/ProgressBar.h"
@@ -91,7 +92,7 @@ void CRunLevelView::onStepNext() { CUserGuideManager::get().CheckUserGuide(); }
 void CRunLevelView::showPlace() {
   CChapterMgr& story = CChapterMgr::get();
   const int first = story.dravik_GetSectionStart(m_place.chapterId, m_place.roundId);
-  const Struct_Roundinfo row = story.dravik_GetRoundInfoByRow(first ? first + m_place.subRoundId - 1 : 0);
+  const Struct_Roundinfo row = story.dravik_GetRoundInfoByRow(first ? saturatedSum(first - 1, m_place.subRoundId) : 0);
   CPlayingRoundMgr::get().dravik_InitWithData(row);
   setLabelText("label_storyname", tableRow<Struct_Storyinfo>(m_place.chapterId).m_storyname);
   setLabelText("label_hardlevel", HardRun::levelName(std::min(m_place.hardLevel, HardRun::highestLevel())));

@@ -68,8 +68,7 @@ void CMarksListView::merged(const XmlReply& reply, int mark) {
   if (!reply.succeeded()) return;
   MainMenuPort::get().ShowTextTip(done);
   if (reply.root().attribute("message").text() != "usecash") return LoadMarkList();
-  CPlayerDataMgr& player = CPlayerDataMgr::get();
-  player.dravik_SetGold(std::max(player.dravik_GetPlayerInfoData()->m_gold - m_price, 0));
+  CPlayerDataMgr::get().payGold(m_price);
   fetch(mark);
 }
 

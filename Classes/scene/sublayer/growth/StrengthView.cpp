@@ -94,7 +94,7 @@ void CStrengthView::showCard() {
            ninja.dravik_GetReincarnationLevel()}.show(*this, {"sprite_card_frame", "sprite_icon"});
   setLabelText("label_card_level", m_attempt.level());
   showBonus("current", m_attempt.level());
-  showBonus("after", std::min(m_attempt.level() + 1, StrengthAttempt::highestLevel()));
+  showBonus("after", m_attempt.nextLevel());
 }
 
 void CStrengthView::showBonus(const char* side, int level) {
@@ -141,7 +141,7 @@ void CStrengthView::InitAutoContent() {
   showNode("node_auto_choose_container", m_auto);
   showNode("node_auto_desc_container", !m_auto);
   showNode("sprite_auto_icon", m_auto);
-  if (m_auto && m_attempt.ninja && m_autoLevel == 0) m_autoLevel = std::min(m_attempt.level() + 1, StrengthAttempt::highestLevel());
+  if (m_auto && m_attempt.ninja && m_autoLevel == 0) m_autoLevel = m_attempt.nextLevel();
   setLabelText("label_to_level", m_autoLevel);
 }
 

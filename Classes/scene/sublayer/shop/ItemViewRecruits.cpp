@@ -1,4 +1,5 @@
 // The part of CItemView that shows a recruit and draws its cards.
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -69,7 +70,7 @@ void CItemView::UpdateTimeLabel(float) {
   const int tickets = shop().GetConsumItemCountByID(CONSUM_PRAY_CARD_ID);
   const bool usesTickets = m_index == kRecruitTickets;
   const std::string whenFree = recruit->isFree() ? menuText(65) : countdown(recruit->secondsToFreeDraw());
-  const int left = std::max(recruit->state().dailyLimit - recruit->state().drawCount, 0);
+  const int left = std::max(saturate(double(recruit->state().dailyLimit) - recruit->state().drawCount), 0);
   showNode("sprite_notify_cell", usesTickets ? tickets > 0 : recruit->isFree());
   setLabelText("label_remind", usesTickets ? format(menuText(296), tickets) : whenFree);
   setLabelText("label_left", !usesTickets ? "" : recruit->isFree() ? format(menuText(17), left) : countdown(recruit->secondsToFreeDraw()));

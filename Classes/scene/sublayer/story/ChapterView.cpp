@@ -1,5 +1,6 @@
 #include "scene/sublayer/story/ChapterView.h"
 #include "Features.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Stage.h"
 #include "engine/ui/Control.h"
@@ -16,7 +17,7 @@ static const Offer chapters(features.chapters, [](int chapter) {
   return map;
 });
 
-static int pageOf(int chapter) { return (chapter + CChapterCellView::kChapters - 1) / CChapterCellView::kChapters; }
+static int pageOf(int chapter) { return saturatedSum(chapter, CChapterCellView::kChapters - 1) / CChapterCellView::kChapters; }
 
 CChapterView::CChapterView() : m_pageCount(pageOf(CChapterMgr::get().dravik_GetChapterNumber())) {
   setTouch(engine::TouchMode::Single, 0, false);  // the map moves under the finger, too

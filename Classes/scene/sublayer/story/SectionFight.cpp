@@ -75,7 +75,7 @@ void CSectionCellView::played(const XmlElement& reply) {
   const CProfileData& profile = *player().dravik_GetPlayerInfoData();
   player().dravik_SetEnergyPassTime(progress.attribute("LastActionUpdatePastTime").number());
   player().dravik_SetBodyValue(progress.attribute("curaction").number(profile.m_bodyvalue));
-  if (m_isPaid) player().dravik_SetGold(profile.m_gold - int(row.m_npc_kill_needmoney));
+  if (m_isPaid) player().payGold(int(row.m_npc_kill_needmoney));
 
   if (row.m_round_boss == 0) {
     CDialogRunLevelTurnView::open(reply.child("award"), row, advance);

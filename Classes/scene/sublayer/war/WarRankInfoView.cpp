@@ -1,4 +1,5 @@
 #include "scene/sublayer/war/WarRankInfoView.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/server/RequestForm.h"
@@ -88,7 +89,7 @@ void CWarRankInfoView::onCountryRank(engine::Object*, unsigned) {
   LoadRank(kCountries, m_page);
 }
 
-void CWarRankInfoView::onNextPage(engine::Object*, unsigned) { LoadRank(kPlayers, m_page + 1); }
+void CWarRankInfoView::onNextPage(engine::Object*, unsigned) { LoadRank(kPlayers, saturatedSum(m_page, 1)); }
 
 void CWarRankInfoView::LoadRank(int command, int page) {
   RequestForm(this).command(command).add("Page", page).add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common()
