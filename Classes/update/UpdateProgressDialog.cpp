@@ -41,9 +41,9 @@ void CDialogUpdateProgressView::showQuestion() {
 
 void CDialogUpdateProgressView::showProgress() {
   const double done = m_percent / 100.0 * m_packageSize + m_completedSize;
-  const int overall = m_totalSize > 0 ? int(done / m_totalSize * 100) : 0;
+  const int overall = m_totalSize > 0 ? saturate(done / m_totalSize * 100) : 0;
   setLabelText("label_progress_text", std::to_string(overall) + "%");
-  setLabelText("label_file_size", std::to_string(GetShowFileSize(int(done))) + "/" + std::to_string(GetShowFileSize(m_totalSize)) + unit());
+  setLabelText("label_file_size", std::to_string(GetShowFileSize(saturate(done))) + "/" + std::to_string(GetShowFileSize(m_totalSize)) + unit());
   members.at("sprite_bar").setScaleX(overall / 100.0f);
 }
 

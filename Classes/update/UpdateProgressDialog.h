@@ -1,4 +1,5 @@
 #pragma once
+#include "Saturate.h"
 #include "engine/base/Callback.h"
 #include "ui/ModalLayer.h"
 #include "update/AssetsManager.h"
@@ -27,7 +28,7 @@ public:
 
   void SetProgress(int percent);
   void SetFileSize(int sizeKB);
-  void SetFileComplete(int sizeKB) { m_completedSize += sizeKB; }
+  void SetFileComplete(int sizeKB) { m_completedSize = saturatedSum(m_completedSize, sizeKB); }
   int GetShowFileSize(int sizeKB) const { return m_inKilobytes ? sizeKB : sizeKB / 1024; }
 
 private:

@@ -10,6 +10,7 @@
 #include "update/ForceUpdateManager.h"
 #include "update/Package.h"
 #include "update/UpdateProgressDialog.h"
+#include <climits>
 #include <fstream>
 #include <zip.h>
 
@@ -238,6 +239,9 @@ TEST_F(UpdateDialogTest, ShowsTheProgressOfAllPackages) {
   dialog->onProgress(50);
   EXPECT_EQ(driver.text("label_progress_text"), "25%");
   EXPECT_EQ(driver.text("label_file_size"), "0/2MB");
+  for (int i = 0; i < 2; ++i) dialog->onFileComplete(INT_MAX);
+  dialog->onProgress(100);
+  EXPECT_EQ(driver.text("label_file_size"), "2097151/2MB");
   EXPECT_EQ(driver.node("btn_cancel"), nullptr);
   driver.png(BINARY_DIR "/update.png");
 }

@@ -29,7 +29,7 @@ engine::ControlCallback CPurchaseItemView::onResolveCCBCCControlSelector(engine:
 }
 
 void CPurchaseItemView::InitUI() {
-  setLabelText("label_rmb", int(GetCost()));
+  setLabelText("label_rmb", saturate(GetCost()));
   setLabelText("label_getgold", m_pack.gold);
   setLabelText("label_extragold", m_pack.bonusGold);
 }

@@ -1,4 +1,5 @@
 #include "scene/sublayer/duel/FightCardView.h"
+#include "Saturate.h"
 #include "engine/base/Text.h"
 #include "gameobj/FightStakes.h"
 #include "scene/sublayer/duel/FightListView.h"
@@ -23,6 +24,6 @@ void CFightCardView::showMeritBonus() {
   const int restTime = m_page ? m_page->getMeritResttime() : 0;
   showNode("node_merit_container", restTime > 0);
   if (restTime <= 0) return;
-  setLabelText("label_merit_times", int(m_page->getMeritRate()));
+  setLabelText("label_merit_times", saturate(m_page->getMeritRate()));
   setLabelText("label_merit_resttime", engine::format("%02d:%02d", restTime / 60, restTime % 60));
 }

@@ -5,6 +5,7 @@
 #include "scene/dlg/guide/GuidedStep.h"
 #include "scene/sublayer/story/SubChapterView.h"
 #include "ui/MainMenuPort.h"
+#include <algorithm>
 
 static int contentCount() {
   return story().dravik_GetSectionContentCount(story().dravik_GetSelectedChapter(), story().dravik_GetSelectedSection());
@@ -38,7 +39,7 @@ void CSectionListView::showTimeLeft() {
 void CSectionListView::MoveToNextContent(int from, int to) {
   RefreshTable();
   if (from >= to) return;
-  const float seconds = float(to - from) * m_cellHeight / 1000;
+  const float seconds = float(std::min(to, contentCount()) - from) * m_cellHeight / 1000;
   m_list.scrollTo(to - 1, seconds);
   const GuideStep* step = CUserGuideManager::get().CheckUserGuide();
   if (step && step->is(1, 22)) run(engine::act::sequence({engine::act::delay(seconds + 0.5f), engine::act::call(this, &CSectionListView::MoveDone)}));
