@@ -44,6 +44,13 @@ static int openSession(Call& call, Record& account) {
   return 0;
 }
 
+// With a name and a password.
+static int openNamedSession(Call& call, Record& account) {
+  openSession(call, account);
+  account["named_session"] = account["session"];
+  return 0;
+}
+
 static int loginMachine(Call& call) {
   const std::string machine = call.sent("Machine");
   Record* account = call.players.account({{"machine", machine}});
@@ -56,28 +63,32 @@ static int loginMachine(Call& call) {
 
 static int loginAccount(Call& call) {
   Record* account = call.players.account({{"username", call.sent("UserName")}});
-  return account && matches((*account)["password"], call.sent("Password")) ? openSession(call, *account) : kWrongPassword;
+  return account && matches((*account)["password"], call.sent("Password")) ? openNamedSession(call, *account) : kWrongPassword;
 }
 
-// A guest who makes himself an account keeps his roles in it. The next guest on his machine is a new one.
+// A guest who makes himself an account keeps his roles in it.
 static Record& accountToName(Call& call) {
   const std::string machine = call.sent("Machine");
   Record* guest = machine.empty() ? nullptr : call.players.account({{"machine", machine}});
-  if (!guest) return call.players.addAccount();
-  guest->erase("machine");
-  return *guest;
+  return guest && !guest->count("username") ? *guest : call.players.addAccount();
+}
+
+// The next guest on the machine is a new one, but not before the player has come in by his name: whoever never got
+// the answer would look for his player in vain.
+static void leaveMachine(Record& account) {
+  if (account["session"] == account["named_session"]) account.erase("machine");
 }
 
 static int registerAccount(Call& call) {
   if (Record* known = call.players.account({{"username", call.sent("UserName")}})) {
-    if (matches((*known)["password"], call.sent("Password"))) return openSession(call, *known);  // the answer was lost, and it asks again
+    if (matches((*known)["password"], call.sent("Password"))) return openNamedSession(call, *known);  // the answer was lost, and it asks again
     call.values["message"] = "该账号已被使用。";
     return kNameTaken;
   }
   Record& account = accountToName(call);
   account["username"] = call.sent("UserName");
   account["password"] = hashOf(call.sent("Password"));
-  return openSession(call, account);
+  return openNamedSession(call, account);
 }
 
 // ---- game areas
@@ -87,7 +98,11 @@ static int registerAccount(Call& call) {
 static Record* accountOf(Call& call) {
   const std::string uin = call.sent("Uin"), session = call.sent("Session");
   if (uin.empty() || session.empty()) return nullptr;
-  if (uin.find_first_not_of("0123456789") == std::string::npos) return call.players.account({{"uid", uin}, {"session", session}});
+  if (uin.find_first_not_of("0123456789") == std::string::npos) {
+    Record* account = call.players.account({{"uid", uin}, {"session", session}});
+    if (account) leaveMachine(*account);
+    return account;
+  }
   Record* account = call.players.account({{"publisher", uin}});
   if (!account) account = &call.players.addAccount();
   (*account)["publisher"] = uin;

@@ -127,13 +127,14 @@ TEST(SampleWorld, KeepsThePlayerOfAGuestWhoMakesAnAccount) {
     EXPECT_EQ(device.makeAccount("a@b.com"), "") << "the name is taken";
     EXPECT_EQ(device.playAsGuest(), player);
     EXPECT_EQ(device.makeAccount("c@d.com"), player);
-    EXPECT_EQ(device.enterFirstArea(), "1");
   }
   Device device(folder, server.url());   // the answer was lost, and the game closed
-  EXPECT_NE(device.playAsGuest(), player);
-  EXPECT_EQ(device.enterFirstArea(), "0");
+  EXPECT_EQ(device.playAsGuest(), player);
+  EXPECT_EQ(device.enterFirstArea(), "1");
   EXPECT_EQ(device.makeAccount("c@d.com"), player);
   EXPECT_EQ(device.enterFirstArea(), "1");
+  EXPECT_NE(device.playAsGuest(), player) << "the next guest";
+  EXPECT_EQ(device.enterFirstArea(), "0");
 }
 
 TEST(SampleWorld, DoesNothingThatItCannotWriteDown) {
