@@ -9,6 +9,7 @@
 #include "ui/AnimationView.h"
 #include "ui/MainMenuPort.h"
 #include "ui/UIMessger.h"
+#include <algorithm>
 
 using engine::Node;
 using engine::ProgressBar;
@@ -59,12 +60,13 @@ void ISubMenu::InitNormalHeader() {
 void ISubMenu::followPlayer(float) {
   using P = CProfileData;
   const P& now = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
-  std::vector<int> values;
-  for (int P::*value : {&P::m_gold, &P::m_silver, &P::m_bodyvalue, &P::m_fightcount, &P::m_level, &P::m_exp, &P::m_viplevel,
-                        &P::m_meritlevel, &P::m_meritexp})
-    values.push_back(now.*value);
-  if (values == m_followed) return;
-  m_followed = std::move(values);
+  static constexpr int P::*shown[] = {&P::m_gold, &P::m_silver, &P::m_bodyvalue, &P::m_fightcount, &P::m_level, &P::m_exp,
+                                      &P::m_viplevel, &P::m_meritlevel, &P::m_meritexp, &P::m_attactlow, &P::m_attacthigh,
+                                      &P::m_defenselow, &P::m_defensehigh};
+  const auto isSame = [&](int P::*value, int before) { return now.*value == before; };
+  if (std::equal(std::begin(shown), std::end(shown), m_followed.begin(), m_followed.end(), isSame)) return;
+  m_followed.clear();
+  for (int P::*value : shown) m_followed.push_back(now.*value);
   InitNormalHeader();
 }
 

@@ -73,14 +73,7 @@ void CRunLevelView::onEnterTransitionDidFinish() {
 // Whoever comes next shows the levels that were not.
 void CRunLevelView::onExit() {
   ISubMenu::onExit();
-  CRoundEventMgr& events = CRoundEventMgr::get();
-  events.SetIsInRound(false);
-  for (const auto& [from, to] : m_levelUps) {
-    auto* event = new CLevelUpMsg(E_ROUNDMSG_LEVELUP);
-    event->SetData(from, to);
-    events.AddMsg(event);
-  }
-  m_levelUps.clear();
+  CRoundEventMgr::get().SetIsInRound(false);
 }
 
 void CRunLevelView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(SOUND_STORY); }
@@ -246,7 +239,7 @@ void CRunLevelView::leaveAtTheEnd() {
 // ---- its result
 
 void CRunLevelView::update(float dt) {
-  takeLevelUps();
+  showLevelUp();
   switch (m_state) {
     case Running:
       m_runTime += dt;
@@ -305,15 +298,14 @@ void CRunLevelView::showBoxes() {
 
 // ---- new levels, which the main menu leaves to this page
 
-void CRunLevelView::takeLevelUps() {
-  while (const auto levelUp = CRoundEventMgr::get().take<CLevelUpMsg>()) {
-    auto& [from, to] = m_levelUps.emplace_back();
-    levelUp->GetData(from, to);
-  }
+// They wait until the player stands still.
+void CRunLevelView::showLevelUp() {
   engine::Node* screen = MainMenuPort::get().GetModelLayer();
-  if (m_levelUps.empty() || m_levelUp || m_state != Idle || !isVisible() || !screen) return;  // hidden during a fight
-  const auto [from, to] = m_levelUps.front();
-  m_levelUps.pop_front();
+  if (m_levelUp || m_state != Idle || !isVisible() || !screen) return;  // hidden during a fight
+  const auto levelUp = CRoundEventMgr::get().take<CLevelUpMsg>();
+  if (!levelUp) return;
+  int from, to;
+  levelUp->GetData(from, to);
   m_levelUp = features.levelUp(from, to);
   if (m_levelUp) screen->addChild(m_levelUp.get(), 6);
   initPowerAndExp();

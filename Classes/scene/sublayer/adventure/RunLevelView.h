@@ -5,7 +5,6 @@
 #include "scene/dlg/adventure/DlgDelegates.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
-#include <deque>
 
 class CAnimLayer;
 class CModalAnimLayer;
@@ -48,7 +47,7 @@ private:
   void RefillEnergyCallback();
   void showReadout();
   void showBoxes();
-  void takeLevelUps();
+  void showLevelUp();
 
   void showPlace();
   void playProgressAnimation(int subRound);
@@ -69,7 +68,6 @@ private:
   bool m_hasOpponent = false;
   bool m_isOver = false;                 // the highest difficulty has been passed
   bool m_isWaiting = false;              // for a step: the next one cannot begin
-  std::deque<std::pair<int, int>> m_levelUps;  // wait until the player stands still
   engine::Weak<engine::Node> m_levelUp;  // the one that is being told
   engine::Weak<engine::ProgressBar> m_energy, m_exp, m_progress;
   engine::Weak<CAnimLayer> m_runner;
