@@ -1,5 +1,6 @@
 #include "Transfers.h"
 #include <csignal>
+#include <strings.h>
 
 namespace engine {
 
@@ -13,6 +14,7 @@ CURL* Transfers::prepare(const std::string& url, int connectSeconds) {
   curl_easy_setopt(easy, CURLOPT_NOSIGNAL, 1L);
   curl_easy_setopt(easy, CURLOPT_QUICK_EXIT, 1L);  // the game closes without waiting for the look-up of a name
   curl_easy_setopt(easy, CURLOPT_CONNECTTIMEOUT, long(connectSeconds));
+  if (strncasecmp(url.c_str(), "http:", 5) == 0) curl_easy_setopt(easy, CURLOPT_PROXY, "");  // it stays on this machine
   return easy;
 }
 

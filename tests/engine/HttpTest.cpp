@@ -1,6 +1,7 @@
 #include "engine/net/HttpClient.h"
 #include "engine/test/LoopbackServer.h"
 #include <chrono>
+#include <cstdlib>
 #include <gmock/gmock.h>
 #include <thread>
 using namespace engine;
@@ -86,6 +87,18 @@ TEST_F(Http, SpeaksPlainlyWithThisMachineOnly) {
   client.allowPlainHttp(true);
   EXPECT_THAT(log, ElementsAre("failed 0 "));
   EXPECT_TRUE(server.requests().empty());
+}
+
+TEST_F(Http, AsksThisMachineWithoutAProxy) {
+  LoopbackServer proxy;
+  for (const char* name : {"http_proxy", "all_proxy"}) {
+    setenv(name, proxy.url().c_str(), 1);
+    server.on("/kv", [](const Request&) { return Reply{200, "direct"}; });
+    client.send(request("/kv", page.get()));
+    settle();
+    unsetenv(name);
+    EXPECT_EQ(log.back(), "ok 200 direct") << name;
+  }
 }
 
 TEST_F(Http, HoldsTheReceiverUntilItHasReturned) {
