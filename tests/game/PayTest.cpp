@@ -206,4 +206,15 @@ TEST_F(Receipts, GivenUpAreLeftToTheStore) {
   EXPECT_EQ(profile().m_gold, 350);
 }
 
+TEST_F(Receipts, ShowTheirGoldToTheirPlayerOnly) {
+  answer(path, R"({"status": "success"})");
+  answer("/kv_r_mainpage", "<R code='0'><user><cash>350</cash></user></R>");
+  hand("R1");
+  renewPlayer();                         // with the gold asked for
+  profile().m_gold = 5;
+  settle();
+  EXPECT_EQ(asked("/kv_r_mainpage"), 1);
+  EXPECT_EQ(profile().m_gold, 5);
+}
+
 }

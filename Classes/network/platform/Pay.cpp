@@ -159,7 +159,7 @@ void GoldPay::redeemed(const std::string& receipt) {
   m_redemptions.erase(receipt);
   SdkMethods::TorvanePayFinish.call(receipt);
   ReCheckOrder(0);
-  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, this);
+  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime());
 }
 
 void GoldPay::refused(const std::string& receipt) {
