@@ -81,6 +81,15 @@ TEST_F(Recruits, AreFreeWhenThatIsDueThoughTheDialogHasAPrice) {
   EXPECT_FALSE(isFree());
 }
 
+TEST_F(Recruits, OfAScriptLeaveTheStoresFreeOne) {
+  constexpr int other = 1950;
+  openRecruit(true)->SetPrayCmd(other);
+  answer("/kv_w_recruit", "<R code='0'><recruit cost='0'/></R>");
+  drawOne();
+  EXPECT_EQ(sent("/kv_w_recruit"), 1);
+  EXPECT_TRUE(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->isFree());
+}
+
 TEST_F(Recruits, AreNoLongerFreeWhenTheAnswerToTheFirstWasLost) {
   openRecruit(true);
   EXPECT_TRUE(request("/kv_w_recruit", 1900, {{"Type", "1"}, {"Free", "1"}}).succeeded());

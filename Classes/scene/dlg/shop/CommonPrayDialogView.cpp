@@ -121,7 +121,7 @@ void CCommonPrayDialogView::drawnOne(const XmlReply& reply) {
   const int cost = std::max(told.attribute("cost").number(), 0);
   CPlayerDataMgr::get().dravik_AddGold(-cost);
   if (cost > 0) bookPaidDraw();
-  else if (told) CPlayerNinjaRecruitMgr::get().bookFreeDraw(kRecruitMain);  // also one that came due meanwhile
+  else if (told && m_command == kDrawOne) CPlayerNinjaRecruitMgr::get().bookFreeDraw(kRecruitMain);  // also one that came due meanwhile
   m_free = false;
   m_protection = reply.root().child("protect_comming").child("protect_comming").number(m_protection);
   InitUI();

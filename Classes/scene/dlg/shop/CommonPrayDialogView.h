@@ -63,7 +63,8 @@ private:
   int m_protection = -1;
   bool m_free = false;
   int m_oneCost = -1;
-  int m_command = 1900;
+  static constexpr int kDrawOne = 1900;  // the store's own
+  int m_command = kDrawOne;
   int m_hasPaid = 0;
   int m_isSuperAct = 0;
 };
