@@ -68,13 +68,13 @@ void AccountDialog::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void AccountDialog::signIn(const XmlElement& login) {
-  account().setLastLoginType(kOwnLogin);
   account().SetLoginType(kOwnWay);
   account().SetUserID(login.child("userid").text().c_str());
   account().SetSession(login.child("session").text().c_str());
   account().SetUserName(m_name->text().c_str());
   account().SetPwd(m_password->text().c_str());
   account().SaveLoginInfo();
+  account().setLastLoginType(kOwnLogin);  // last: alone it leads nowhere
 }
 
 // ---- sign in
@@ -117,8 +117,8 @@ void CBindAccountScene::onBtnBack(engine::Object*, unsigned) {
 
 // The areas used last stay those of this device, whatever the reply lists.
 void CBindAccountScene::answered(const LoginReply& reply) {
-  if (!account().wasGuest()) account().setLastLoginType(kOwnLogin);  // a guest whom it refuses must find back
   if (!reply.succeeded()) {
+    if (!account().wasGuest()) account().setLastLoginType(kOwnLogin);  // a guest must find back
     m_wait.hideLoading();
     return ShowErrorTips(reply.codeNumber());
   }

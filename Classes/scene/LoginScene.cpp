@@ -238,9 +238,9 @@ void CLoginScene::didLogined() {
   account().SetUserName(name.c_str());
   account().SetPwd("");
   account().SaveLoginInfo();
-  account().setLastLoginType(kPublisherLogin);
   account().setOtherAccountSession(session);
   account().setOtherAccountUin(name);
+  account().setLastLoginType(kPublisherLogin);
   setLabelText("label_idname", name);
   LoginByOther(session, name);
 }

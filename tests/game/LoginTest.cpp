@@ -323,6 +323,25 @@ TEST_F(Login, RegistersAnAccount) {
   EXPECT_THAT(sent("/kv_w_login2").at(0), HasSubstr("Uin=50&Session=new"));
 }
 
+// The game may be killed at any time: what is stored leads back to the guest or to his account.
+TEST_F(Login, StoresAnAccountBeforeItCounts) {
+  struct Killed : RegisterDelegate {
+    void OnReg(const char*, Layer* dialog) override {
+      Settings::reload();
+      dialog->removeFromParent();
+    }
+  } killed;
+  account().setLastLoginType(kGuestLogin);
+  auto* dialog = open<CRegistScene>(scene());
+  dialog->SetCallBack(&killed);
+  as<EditBox>(d.node("sprite_name"))->setText("rain@mail.com");
+  for (const char* box : {"sprite_pwd", "sprite_pwd1"}) as<EditBox>(d.node(box))->setText("abcdef");
+  reply("/zt_w_reg", R"(<K code="0"><login_info><userid>50</userid><session>new</session></login_info></K>)");
+  tap("ctrl_reg");
+  EXPECT_EQ(account().getLastLoginType(), kOwnLogin);
+  EXPECT_EQ(account().GetLastName() + account().GetLastPwd(), "rain@mail.comabcdef");
+}
+
 TEST_F(Login, TriesAnotherPassword) {
   remember("rain@mail.com", "abcdef");
   account().setLastLoginType(kOwnLogin);
