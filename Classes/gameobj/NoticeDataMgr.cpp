@@ -83,7 +83,7 @@ std::string CNoticeDataMgr::GetTimeStampText(int time) const {
 
 static void request(int list) {
   static CNoticeDataHelper receiver;  // takes the replies until the player logs out
-  RequestForm(&receiver, CPlayerDataMgr::get().lifetime()).common().command(list).add("Page", 1).sendToArea("/kv_r_msg");
+  RequestForm(&receiver, CPlayerDataMgr::get().lifetime()).common().command(list).add("Page", 1).background().sendToArea("/kv_r_msg");
 }
 
 void CNoticeDataHelper::requestFightNoticeInfo() { request(kFightList); }

@@ -13,7 +13,7 @@
 static constexpr int kBulletins = 100;  // request type
 
 void CSystemADMgr::LoadNotice() {
-  RequestForm(this, CPlayerDataMgr::get().lifetime()).common().command(2100).type(kBulletins).sendToArea("/kv_r_bulletin");
+  RequestForm(this, CPlayerDataMgr::get().lifetime()).common().command(2100).type(kBulletins).background().sendToArea("/kv_r_bulletin");
 }
 
 static constexpr XmlField<ADData> fields[] = {

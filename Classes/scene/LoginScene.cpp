@@ -92,7 +92,7 @@ engine::ControlCallback CLoginScene::onResolveCCBCCControlSelector(engine::Objec
 void CLoginScene::LoadVersion() {
   m_wait.showLoading();
   user().UseSelectedServer();
-  user().LoadForceUpdateVersion(user().GetAreaID(), user().GetPlatformID(), this, this);
+  user().LoadForceUpdateVersion(user().GetAreaID(), user().GetPlatformID(), this, this)->background();
 }
 
 void CLoginScene::ParseForceUpdateVersion(const XmlElement& reply) {

@@ -68,7 +68,7 @@ void CSelectRoleAvatorScene::GenerateRandMsg() {
 
 void CSelectRoleAvatorScene::requestName() {
   m_wait.showLoading();
-  RequestForm(this).command(kNameCommand).beforeRole().sendToArea("/kv_r_randname");
+  RequestForm(this).command(kNameCommand).beforeRole().background().sendToArea("/kv_r_randname");
 }
 
 void CSelectRoleAvatorScene::setAllObjVisible() {

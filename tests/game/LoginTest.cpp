@@ -148,6 +148,16 @@ TEST_F(Login, SendsAgainWhatGotNoAnswer) {
   EXPECT_TRUE(find<SelectLoginVIew>());
 }
 
+TEST_F(Login, GoesOnWithoutVersionsAndNamesThatItCannotRead) {
+  for (const char* path : {"/kv_r_version", "/kv_r_randname"}) reply(path, "not found");
+  enter<CLoginScene>();
+  EXPECT_TRUE(find<SelectLoginVIew>());
+  CNetUser::get().SetDomain(server.url().c_str());
+  enter<CSelectRoleAvatorScene>();
+  EXPECT_EQ(sent("/kv_r_randname").size(), 1u);
+  EXPECT_FALSE(find<CTimeOutDlg>());
+}
+
 TEST_F(Login, GoesOnWhenThePlayerRefusesAnUpdate) {
   reply("/kv_r_version", R"(<K code="0"><updatechip><version val="1.0.1"/><filelist><file name="1.0.1_new.zip" size="8" val="1"/></filelist></updatechip></K>)");
   enter<CLoginScene>();

@@ -49,6 +49,11 @@ CKVRequest* CKVRequest::busy() {
   return this;
 }
 
+CKVRequest* CKVRequest::background() {
+  m_needsXml = false;
+  return this;
+}
+
 void CKVRequest::cover(bool covers) {
   covers = covers && m_busy;
   if (covers == (m_coveredLogin == login)) return;

@@ -55,6 +55,7 @@ public:
   CKVRequest* ReStart();                 // the same form once more, whatever the state; a server can tell that it is the same
   void ResSet();
   CKVRequest* busy();                    // before or after Start: the busy sign covers the screen until the answer is dealt with
+  CKVRequest* background();              // likewise: nobody waits for the answer, so the receiver also gets a damaged one
   static bool anyBusy();
   static void uncover();                 // whoever logs in next waits for none of them
   static constexpr int kLoadingTag = 10010;

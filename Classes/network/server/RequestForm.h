@@ -37,6 +37,10 @@ public:
     m_request->busy();
     return *this;
   }
+  RequestForm& background() {            // nobody waits for the answer: a damaged one is handed on like the others
+    m_request->background();
+    return *this;
+  }
   CKVRequest* send(const std::string& url) {
     m_request->SetURL(url);
     return m_request->Start();

@@ -9,9 +9,9 @@
 // Commands. One follows the other when the page opens, the last only until the first war preview has come.
 enum { kPlayer = 1301, kRoulette = 1400, kWarPreview = 7200 };
 
-void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::get().LoadUserInfoData(this, this); }
-void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::get().LoadRouletteInfoData(this, this); }
-void CDefaultMainMenu::LoadAutoWar() { CNetUser::get().LoadWarPreview(this, this); }
+void CDefaultMainMenu::dravik_LoadUserInfo() { CNetUser::get().LoadUserInfoData(this, this)->background(); }
+void CDefaultMainMenu::LoadRouletteInfo() { CNetUser::get().LoadRouletteInfoData(this, this)->background(); }
+void CDefaultMainMenu::LoadAutoWar() { CNetUser::get().LoadWarPreview(this, this)->background(); }
 
 // Back from the choice of a ninja, the page first has the team changed.
 void CDefaultMainMenu::initMessager() {

@@ -24,7 +24,7 @@ void Manager::TimerUpdate(float) {
 // A failed attack waits to be sent again; until then there is no other one.
 void Manager::SendRequest() {
   if (!m_isActive || (m_attack && m_attack->GetState() == CKVRequest::Failed)) return;
-  m_attack = RequestForm(this, CPlayerDataMgr::get().lifetime()).command(kAttack).common().type(kAttack).sendToArea("/kv_w_warnew");
+  m_attack = RequestForm(this, CPlayerDataMgr::get().lifetime()).command(kAttack).common().type(kAttack).background().sendToArea("/kv_w_warnew");
 }
 
 void Manager::onHttpRequestCompleted(CKVRequest* request) {

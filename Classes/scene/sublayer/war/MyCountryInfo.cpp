@@ -60,12 +60,10 @@ void CMyCountryInfo::DoGetReward() { sendAbout(this, m_paidFor, kTakePay); }
 
 void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request, {kNoGold});
-  const int command = request->GetCMD();
   if (reply.codeNumber() == kNoGold) return tellNoGold();
-  const XmlElement root = reply.root();
-  if (!root && command != kOffices && command != kCompete) MainMenuPort::get().ShowTextTip("retry later!");
   if (!reply.succeeded()) return;
-  switch (command) {
+  const XmlElement root = reply.root();
+  switch (request->GetCMD()) {
     case kOffices: return readOffices(root);
     case kCompete: return readCompetition(root);
     case kTakePay: return readPay(root);

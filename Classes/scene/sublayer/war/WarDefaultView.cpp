@@ -99,7 +99,7 @@ void CWarDefaultView::LoadWarInfo() { CNetUser::get().LoadWarPreview(this, this)
 
 void CWarDefaultView::LoadWarRewardTip() {
   constexpr int offices = 17;
-  RequestForm(this).command(kRewardTip).add("ActID", offices).common().sendToArea("/kv_r_trackpoint");
+  RequestForm(this).command(kRewardTip).add("ActID", offices).common().background().sendToArea("/kv_r_trackpoint");
 }
 
 void CWarDefaultView::onHttpRequestCompleted(CKVRequest* request) {

@@ -12,7 +12,7 @@ void WarMessageView::StartLoadMessage() {
 
 void WarMessageView::LoadMessage(float) {
   RequestForm(this).command(m_command).add(m_idField, m_messages.highestId())
-    .add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common().type(m_command).sendToArea("/kv_r_warmsgnew");
+    .add("Country", CPlayerDataMgr::get().dravik_GetCountryType()).common().type(m_command).background().sendToArea("/kv_r_warmsgnew");
 }
 
 void WarMessageView::awaitMore() { scheduleOnce(&WarMessageView::LoadMessage, 5); }

@@ -4,7 +4,7 @@
 #include "scene/sublayer/war/WarMessageCells.h"
 #include "ui/CellList.h"
 
-// Asks the server for new messages, and again five seconds after each answer. A refusal ends it.
+// Asks the server for new messages, and again five seconds after each answer. A refusal ends it, and a damaged answer.
 class WarMessageView : public ISubView, public CKVNetDelegate {
 public:
   void StartLoadMessage();               // later calls do nothing
