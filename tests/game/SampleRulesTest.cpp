@@ -55,11 +55,18 @@ TEST_F(SampleRules, WhoHasHeardOfEverythingHearsNothing) {
 }
 
 TEST_F(SampleRules, AHardRunEndsAtTheHighestDifficulty) {
-  for (int level : {15, 16}) {
+  for (int level : {14, 15}) {
     set("hard.1.level", level);
     const Record place{{"Type", std::to_string(level)}, {"CurChapter", "1"}, {"CurTime", "1"}, {"CurSubTime", "1"}};
-    EXPECT_EQ(ask("kv_w_adventure-2606", place), level == 15 ? 0 : 40001);
+    EXPECT_EQ(ask("kv_w_adventure-2606", place), level == 14 ? 0 : 40001);
   }
+}
+
+TEST_F(SampleRules, AnEmptyTeamDoesNotGoOutToFight) {
+  for (Record& card : players.cards()) card.erase("team1");
+  EXPECT_NE(ask("kv_w_ninjalist-2310", {{"ActiveId", "1"}}), 0);
+  EXPECT_EQ(numberIn(player, "active_team"), 0);
+  EXPECT_EQ(ask("kv_w_ninjalist-2310", {{"ActiveId", "0"}}), 0);
 }
 
 TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
