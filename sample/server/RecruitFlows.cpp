@@ -26,11 +26,6 @@ std::string recruitsText(Role& role) {
 
 // ---- drawing
 
-static int ninjaOf(int quality) {
-  const auto ninjas = World::ids("ninjainfo", [=](int id) { return id <= 44 && World::number("ninjainfo", id, "m_quality") == quality; });
-  return ninjas[size_t(World::random(0, int(ninjas.size()) - 1))];
-}
-
 // The shop's page says in words how often each quality comes.
 static int chanceOf(int recruit, int quality) {
   static const std::map<std::string, int> percent = {{"极少", 2}, {"少量", 15}, {"常见", 35}, {"大量", 48}};
@@ -39,20 +34,32 @@ static int chanceOf(int recruit, int quality) {
   return found == percent.end() ? 0 : found->second;
 }
 
-static int drawQuality(int recruit, int least) {
-  int all = 0, quality = 6;
-  for (int each = least; each <= 6; ++each) all += chanceOf(recruit, each);
-  for (int luck = World::random(1, all); (luck -= chanceOf(recruit, quality)) > 0;) --quality;
-  return quality;
+static std::vector<int> ninjasOf(int quality) {
+  return World::ids("ninjainfo", [=](int id) { return id <= 44 && World::number("ninjainfo", id, "m_quality") == quality; });
 }
 
-static std::string give(Role& role, int quality) { return Award(role).card(Role::Ninja, ninjaOf(quality)).text(); }
-static std::string draw(Role& role, int recruit, int least = 2) { return give(role, drawQuality(recruit, least)); }
+static std::string give(Role& role, int ninja) { return Award(role).card(Role::Ninja, ninja).text(); }
+
+// One number decides on quality and ninja.
+static std::string draw(Role& role, int recruit, int least = 2) {
+  constexpr int parts = 1000;            // of a percent
+  int all = 0, quality = least;
+  for (int each = least; each <= 6; ++each) all += chanceOf(recruit, each) * parts;
+  int luck = World::random(0, all - 1);
+  for (; luck >= chanceOf(recruit, quality) * parts; ++quality) luck -= chanceOf(recruit, quality) * parts;
+  const std::vector<int> ninjas = ninjasOf(quality);
+  return give(role, ninjas[size_t(luck) * ninjas.size() / size_t(chanceOf(recruit, quality) * parts)]);
+}
+
+static std::string drawSure(Role& role) {
+  const std::vector<int> ninjas = ninjasOf(5);
+  return give(role, ninjas[size_t(World::random(0, int(ninjas.size()) - 1))]);
+}
 
 static std::string drawAtLanding(Role& role, int least = 2) {
   const bool isSure = drawsToSure(role) <= 1;
   role.set("draws_since_sure", isSure ? 0 : role.number("draws_since_sure") + 1);
-  return isSure ? give(role, 5) : draw(role, kLanding, least);
+  return isSure ? drawSure(role) : draw(role, kLanding, least);
 }
 
 static int drawWithTickets(Call& call) {
