@@ -4,6 +4,8 @@
 #include <set>
 #include <sstream>
 
+static constexpr int kNoNinja = 230;      // a text of the game
+
 static int showState(Call& call) {
   for (const auto& [name, text] : call.role->state()) call.values[name] = text;
   return 0;
@@ -23,7 +25,9 @@ static int changeTeam(Call& call) {
 }
 
 static int activateTeam(Call& call) {
-  call.role->set("active_team", call.number("ActiveId") == 1);
+  const int team = call.number("ActiveId") == 1;
+  if (!call.role->hasNinja(team)) return kNoNinja;
+  call.role->set("active_team", team);
   return showState(call);
 }
 

@@ -163,6 +163,7 @@ static int findPlayer(Call& call) {
     call.fill(*account);
   }
   if (Record* role = roleOf(call, uid)) call.role.emplace(call.players, *role).recover();
+  if (call.role) endWheelWeek(*call.role);
   return 0;
 }
 

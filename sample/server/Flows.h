@@ -23,6 +23,7 @@ using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
 extern const Flows activityFlows, adventureFlows, arenaFlows, cardFlows, countryFlows, duelFlows, growthFlows, payFlows, recruitFlows,
     shopFlows, socialFlows, storyFlows, towerFlows, trainingFlows, treasuryFlows, treeFlows, warFlows, wheelFlows;
+void endWheelWeek(Role&);               // gives what the last week's ranks have earned
 int redeemReceipt(Call&);                // comes from the store, without a login
 int perform(Call&);
 

@@ -3,7 +3,7 @@
 #include <ctime>
 
 // Moments are seconds since 1970, as a player's record keeps them; days are counted from there, too.
-inline constexpr int kDay = 24 * 60 * 60;
+inline constexpr int kDay = 24 * 60 * 60, kWeek = 7 * kDay;
 inline int now() { return int(std::time(nullptr)); }
 inline int today() { return now() / kDay; }
 inline int secondsUntil(int moment) { return std::max(moment - now(), 0); }

@@ -26,26 +26,46 @@ std::string recruitsText(Role& role) {
 
 // ---- drawing
 
-static int ninjaOf(int least, int most) {  // quality
-  const auto ninjas = World::ids("ninjainfo", [=](int id) {
-    const int quality = World::number("ninjainfo", id, "m_quality");
-    return id <= 44 && quality >= least && quality <= most;
-  });
-  return ninjas[size_t(World::random(0, int(ninjas.size()) - 1))];
+// The shop's page says in words how often each quality comes.
+static int chanceOf(int recruit, int quality) {
+  static const std::map<std::string, int> percent = {{"极少", 2}, {"少量", 15}, {"常见", 35}, {"大量", 48}};
+  static const char* const columns[] = {"m_twostar", "m_threestar", "m_fourstar", "m_fivestar", "m_sixstart"};
+  const auto found = percent.find(World::text("recruitinfo", recruit, columns[quality - 2]));
+  return found == percent.end() ? 0 : found->second;
 }
 
-static std::string draw(Role& role, int least, int most) { return Award(role).card(Role::Ninja, ninjaOf(least, most)).text(); }
+static std::vector<int> ninjasOf(int quality) {
+  return World::ids("ninjainfo", [=](int id) { return id <= 44 && World::number("ninjainfo", id, "m_quality") == quality; });
+}
 
-static std::string drawAtLanding(Role& role, int least) {
+static std::string give(Role& role, int ninja) { return Award(role).card(Role::Ninja, ninja).text(); }
+
+// One number decides on quality and ninja.
+static std::string draw(Role& role, int recruit, int least = 2) {
+  constexpr int parts = 1000;            // of a percent
+  int all = 0, quality = least;
+  for (int each = least; each <= 6; ++each) all += chanceOf(recruit, each) * parts;
+  int luck = World::random(0, all - 1);
+  for (; luck >= chanceOf(recruit, quality) * parts; ++quality) luck -= chanceOf(recruit, quality) * parts;
+  const std::vector<int> ninjas = ninjasOf(quality);
+  return give(role, ninjas[size_t(luck) * ninjas.size() / size_t(chanceOf(recruit, quality) * parts)]);
+}
+
+static std::string drawSure(Role& role) {
+  const std::vector<int> ninjas = ninjasOf(5);
+  return give(role, ninjas[size_t(World::random(0, int(ninjas.size()) - 1))]);
+}
+
+static std::string drawAtLanding(Role& role, int least = 2) {
   const bool isSure = drawsToSure(role) <= 1;
   role.set("draws_since_sure", isSure ? 0 : role.number("draws_since_sure") + 1);
-  return isSure ? draw(role, 5, 5) : draw(role, least, 4);
+  return isSure ? drawSure(role) : draw(role, kLanding, least);
 }
 
 static int drawWithTickets(Call& call) {
   if (!call.role->pay(kTickets, World::number("recruitinfo", kLegends, "m_needgold"))) return kUnknownThing;
   call.tell("tickets", call.role->number(kTickets));
-  for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, 3, 5));
+  for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, kLegends));
   Count(*call.role, field("draws", kLegends)).add();
   call.reply = "kv_w_recruit-tickets";
   return 0;
@@ -64,7 +84,7 @@ static int drawOne(Call& call) {
   else role.set(field("paid_draw", recruit), 1);
   Count(role, field("draws", recruit)).add();
   call.tell("cost", isFree ? 0 : kDrawPrice);
-  call.values["award"] = recruit == kLanding ? drawAtLanding(role, isFirstPaid ? 4 : 2) : draw(role, 3, 6);
+  call.values["award"] = recruit == kLanding ? drawAtLanding(role, isFirstPaid ? 4 : 2) : draw(role, kMasters);
   call.tell("protection", drawsToSure(role));
   return 0;
 }
@@ -72,7 +92,7 @@ static int drawOne(Call& call) {
 static int drawTen(Call& call) {
   Role& role = *call.role;
   if (!role.pay("gold", World::number("normalconfig", 186, "m_configval"))) return kNoGold;
-  for (int i = 0; i < 10; ++i) call.values["drawn"] += element("item", drawAtLanding(role, 2)) + "\n";
+  for (int i = 0; i < 10; ++i) call.values["drawn"] += element("item", drawAtLanding(role)) + "\n";
   role.set(field("paid_draw", kLanding), 1);
   return 0;
 }

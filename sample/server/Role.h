@@ -25,6 +25,7 @@ public:
   void addExp(int exp);
   void addMerit(int points);
   int teamSize() const;
+  bool hasNinja(int team) const { return !ninjas(team).empty(); }
 
   Record& addCard(int type, int id);
   Record* card(int seq);

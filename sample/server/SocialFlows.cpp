@@ -108,6 +108,12 @@ static int showFriendMessages(Call& call) {
   return showAll(call, "friend");
 }
 
+static int showSystemMessages(Call& call) {
+  if (const int week = call.role->number("wheel.news_week"))
+    show(call, {{"ID", std::to_string(week)}, {"iStatus", "0"}, {"iTime", std::to_string(week * kWeek)}, {"text", call.role->record().at("wheel.news")}});
+  return showAll(call, "system");
+}
+
 static int handleMessage(Call& call) {
   call.role->set(stateField(call.sent("Index")), call.number("Op") == kDelete ? kGone : kRead);
   return 0;
@@ -126,6 +132,6 @@ static int answerFriend(Call& call) {
 const Flows socialFlows = {
   {"kv_r_friend-1900", showFriends}, {"kv_w_friend-3000", deleteFriend}, {"kv_w_friend-3001", inviteFriend},
   {"kv_r_msg-1800", [](Call& call) { return showAll(call, "fight"); }}, {"kv_r_msg-1801", showFriendMessages},
-  {"kv_r_msg-1802", [](Call& call) { return showAll(call, "system"); }},
+  {"kv_r_msg-1802", showSystemMessages},
   {"kv_w_msg-2901", handleMessage}, {"kv_w_msg-2902", answerFriend}, {"kv_w_msg-2903", handleMessage},
 };

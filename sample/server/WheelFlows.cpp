@@ -5,17 +5,19 @@
 #include "Flows.h"
 #include "World.h"
 #include "engine/base/Text.h"
+#include <algorithm>
 
-static constexpr int kPointsOfSpin = 10, kJackpot = 12000, kJackpotOfSpin = 5, kWeek = 7 * kDay;
+static constexpr int kPointsOfSpin = 10, kJackpot = 12000, kJackpotOfSpin = 5;
 static constexpr int kTooFewPoints = 270007;  // text of the game
 
 static int price() { return World::number("normalconfig", 67, "m_configval"); }
 static int freeSpins(Role& role) { return Count(role, "wheel").ofToday() ? 0 : 1; }
+static int jackpot(Role& role) { return kJackpot + kJackpotOfSpin * (Count(role, "wheel").total() - role.number("wheel.jackpot_won_at")); }
 
 static void tell(Call& call) {
   Role& role = *call.role;
   call.values["info"] = element("lasttime", kWeek - now() % kWeek) + element("per_jifeng", kPointsOfSpin)
-                      + element("bigcash", kJackpot + kJackpotOfSpin * Count(role, "wheel").total())
+                      + element("bigcash", jackpot(role))
                       + element("freetimes", freeSpins(role)) + element("jifeng", role.number("wheel_points"));
 }
 
@@ -35,17 +37,26 @@ static int drawPrize() {
   return 1;
 }
 
+// The rarest slot sometimes stands for the jackpot, once in a thousand spins. The next one begins to grow then.
+static Award prizeOf(Role& role, int slot) {
+  constexpr int rarest = 8, chance = 20;
+  if (slot != rarest || World::random(1, chance) > 1) return Award(role).drop(World::number("wheelconfig", slot, "m_wheel_drop"));
+  const int gold = jackpot(role);
+  role.set("wheel.jackpot_won_at", Count(role, "wheel").total());
+  return Award(role).amount("cash", gold);
+}
+
 static int spin(Call& call, int times) {
   Role& role = *call.role;
   if (!role.pay("gold", price() * (times - freeSpins(role)))) return kNoGold;
   Count(role, "wheel").add(times);
-  role.add("wheel_points", kPointsOfSpin * times);
-  tell(call);
+  for (const char* points : {"wheel_points", "wheel.score"}) role.add(points, kPointsOfSpin * times);
   for (int i = 0; i < times; ++i) {
     const int prize = drawPrize();
     call.values["awards"] += engine::format("<award_item item_id=\"%d\">", prize)
-                           + Award(role).drop(World::number("wheelconfig", prize, "m_wheel_drop")).text() + "</award_item>\n";
+                           + prizeOf(role, prize).text() + "</award_item>\n";
   }
+  tell(call);
   return 0;
 }
 
@@ -66,17 +77,44 @@ static std::string packText(int id) {
                         type == ForRank ? ranks : engine::format("%d积分", from), World::text("wheelpackconfig", id, "m_pack_wheel_icon"), type, text);
 }
 
+static Cast::Ranking ranking(const Role& role) { return Cast::ranking(Cast::everybody(), 20, role, role.number("wheel.score")); }
+
+// Who has not played this week has none.
+static int rankOf(const Role& role) {
+  const Cast::Ranking all = ranking(role);
+  const auto isPlayer = [&](const auto& each) { return each.second == &role.record(); };
+  return role.number("wheel.score") ? int(std::find_if(all.begin(), all.end(), isPlayer) - all.begin()) + 1 : 0;
+}
+
 static int showRanking(Call& call) {
-  const int score = Count(*call.role, "wheel").total() * kPointsOfSpin;
+  const int own = rankOf(*call.role);
   int rank = 0;
-  for (const auto& [points, who] : Cast::ranking(Cast::everybody(), 20, *call.role, score)) {
-    ++rank;
-    if (who == &call.role->record()) call.tell("rank", rank);
-    call.values["players"] += element("item", element("rank", rank) + element("nick", engine::escapeXml(who->at("nick"))) + element("score", points)) + "\n";
-  }
-  call.tell("score", score);
+  for (const auto& [points, who] : ranking(*call.role))
+    if (own || who != &call.role->record())
+      call.values["players"] += element("item", element("rank", ++rank) + element("nick", engine::escapeXml(who->at("nick"))) + element("score", points)) + "\n";
+  call.tell({{"rank", own}, {"score", call.role->number("wheel.score")}});
   for (int id : World::ids("wheelpackconfig")) call.values["packs"] += packText(id);
   return 0;
+}
+
+static void giveRankPrize(Role& role, int rank) {
+  const auto packs = World::ids("wheelpackconfig", [rank](int id) {
+    const auto number = [id](const char* column) { return World::number("wheelpackconfig", id, column); };
+    return number("m_pack_wheel_type") == ForRank && number("m_pack_wheel_param1") <= rank && rank <= number("m_pack_wheel_param2");
+  });
+  if (packs.empty()) return;
+  const std::string name = World::text("wheelpackconfig", packs.front(), "m_pack_wheel_name");
+  for (int drop : World::ids("dropinfo", [&](int id) { return World::text("dropinfo", id, "m_dropdesc") == name; })) Award(role).drop(drop);
+  role.set("wheel.news", engine::format("上周转盘排行，你名列第%d，获得%s。", rank, name));
+  role.set("wheel.news_week", role.number("wheel.week"));
+}
+
+void endWheelWeek(Role& role) {
+  const int week = now() / kWeek;
+  if (role.number("wheel.week") == week) return;
+  role.set("wheel.week", week);
+  if (const int rank = rankOf(role)) giveRankPrize(role, rank);
+  for (const char* points : {"wheel_points", "wheel.score"}) role.set(points, 0);
 }
 
 static int buyPack(Call& call) {

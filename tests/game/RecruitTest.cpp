@@ -102,11 +102,12 @@ TEST_F(Recruits, AreNoLongerFreeWhenTheAnswerToTheFirstWasLost) {
   EXPECT_FALSE(CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain)->isFree());
 }
 
-TEST_F(Recruits, PromiseNothingWhenTheServerRefusesToTell) {
+TEST_F(Recruits, ShowWhatIsKnownWhenTheServerRefusesToTell) {
   answer("/kv_r_recruit", "<KOVARIS code='10009'/>");
   openRecruit(true);
-  for (const char* text : {"node_desc1_container", "node_desc3_container", "label_prayone_free", "node_prayone_cost_container"})
-    EXPECT_FALSE(d.node(text)) << text;
+  for (const char* text : {"node_desc1_container", "node_desc3_container", "node_prayone_cost_container"}) EXPECT_FALSE(d.node(text)) << text;
+  EXPECT_TRUE(d.node("label_prayone_free"));
+  EXPECT_EQ(d.text("label_prayten_cost"), "1800");
   answer("/kv_w_recruit", "<KOVARIS code='10009'/>");
   d.tap("btn_pray_one");
   settle();

@@ -3,6 +3,8 @@
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/PotentialTraining.h"
 #include "gameobj/TradeMgr.h"
+#include "scene/sublayer/growth/ReincarnationView.h"
+#include "strings/UiText.h"
 #include "ui/UIMessger.h"
 
 namespace {
@@ -46,6 +48,12 @@ TEST_F(Reincarnation, ARefusalChangesNothing) {
   d.expect("label_tiptext", "转生材料不足。");
   EXPECT_TRUE(owns(stranger));
   EXPECT_EQ(target->dravik_GetLevel(), 60);
+}
+
+TEST_F(Reincarnation, TheMaterialThatIsMissingLivesAsOftenAsTheNinja) {
+  const struct { int life; const char* material; } cases[] = {{0, "未转生"}, {2, "二转"}, {3, "三转"}, {8, "八转"}, {9, "同转"}, {11, "同转"}};
+  for (const auto& each : cases)
+    EXPECT_NE(menuText(CReincarnationView::GetNoMeterialErrorId(each.life)).find(each.material), std::string::npos) << each.life;
 }
 
 TEST_F(Reincarnation, TheComparisonLeavesTheNinjaAlone) {

@@ -1,6 +1,7 @@
 #include "Flows.h"
 #include "Moments.h"
 #include "SampleData.h"
+#include "World.h"
 #include "utils/XmlReader.h"
 #include <climits>
 
@@ -55,11 +56,18 @@ TEST_F(SampleRules, WhoHasHeardOfEverythingHearsNothing) {
 }
 
 TEST_F(SampleRules, AHardRunEndsAtTheHighestDifficulty) {
-  for (int level : {15, 16}) {
+  for (int level : {14, 15}) {
     set("hard.1.level", level);
     const Record place{{"Type", std::to_string(level)}, {"CurChapter", "1"}, {"CurTime", "1"}, {"CurSubTime", "1"}};
-    EXPECT_EQ(ask("kv_w_adventure-2606", place), level == 15 ? 0 : 40001);
+    EXPECT_EQ(ask("kv_w_adventure-2606", place), level == 14 ? 0 : 40001);
   }
+}
+
+TEST_F(SampleRules, AnEmptyTeamDoesNotGoOutToFight) {
+  for (Record& card : players.cards()) card.erase("team1");
+  EXPECT_NE(ask("kv_w_ninjalist-2310", {{"ActiveId", "1"}}), 0);
+  EXPECT_EQ(numberIn(player, "active_team"), 0);
+  EXPECT_EQ(ask("kv_w_ninjalist-2310", {{"ActiveId", "0"}}), 0);
 }
 
 TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
@@ -79,5 +87,51 @@ TEST_F(SampleRules, AnOldChapterTellsHowFarThePlayerIs) {
   for (const char* chapter : {"1", "3"}) {
     EXPECT_EQ(ask("kv_w_pve-2", {{"ChapID", chapter}}), 0);
     EXPECT_EQ(told["reached"], "2") << chapter;
+  }
+}
+
+TEST_F(SampleRules, TheWheelsWeekEndsWithPrizesForItsRanks) {
+  const struct { int score, prize; } cases[] = {{5000, 11}, {490, 10}, {10, 30}, {0, 0}};
+  for (const auto& each : cases) {
+    SCOPED_TRACE(each.score);
+    const auto owned = [&] { return numberIn(player, "prop." + std::to_string(each.prize)); };
+    const int before = owned();
+    set("wheel.week", now() / kWeek - 1), set("wheel.score", each.score), set("wheel_points", 70);
+    player.erase("wheel.news_week");
+    for (int i = 0; i < 2; ++i) EXPECT_EQ(ask("kv_r_msg-1802"), 0);
+    EXPECT_EQ(owned(), before + (each.prize != 0));
+    EXPECT_EQ(told["messages"].find("转盘") != std::string::npos, each.prize != 0);
+    EXPECT_EQ(numberIn(player, "wheel_points"), 0);
+    ask("kv_r_fwheel_rank");
+    EXPECT_EQ(told["rank"], "0");
+  }
+}
+
+TEST_F(SampleRules, TheWheelsJackpotIsWonNowAndThen) {
+  int wins = 0;
+  for (int i = 0; i < 1000; ++i) {       // ten spins each
+    set("gold", 1000);
+    ask("kv_w_wheel-1401");
+    wins += numberIn(player, "gold") > 12000;
+  }
+  EXPECT_GE(wins, 2);
+  EXPECT_LE(wins, 30);
+}
+
+// "极少" is rarer than "少量", and so on.
+TEST_F(SampleRules, RecruitsComeAsOftenAsTheShopSays) {
+  constexpr int draws = 600;
+  for (const char* recruit : {"2", "3"}) {
+    players.cards().clear();
+    for (int i = 0; i < draws; ++i) {
+      set("gold", 1000), set("prop.30", 10);
+      ask("kv_w_recruit-1900", {{"Type", recruit}});
+    }
+    std::map<int, int> counts;
+    for (const Record& card : players.cards()) ++counts[World::number("ninjainfo", numberIn(card, "id"), "m_quality")];
+    EXPECT_GT(counts[3], counts[4]) << recruit;
+    EXPECT_GT(counts[4], counts[5]) << recruit;
+    EXPECT_GT(counts[5], counts[6] * 3) << recruit;
+    EXPECT_EQ(counts[6] > 0, *recruit == '2');
   }
 }

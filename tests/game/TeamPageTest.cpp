@@ -105,6 +105,16 @@ TEST_F(TeamPages, TheTickFollowsTheTeamThatFights) {
   EXPECT_EQ(profile().m_activeTeamId, 1);
 }
 
+TEST_F(TeamPages, AnEmptyTeamDoesNotGoOutToFight) {
+  openTeam();
+  d.tap("ctrl_secondTeam");
+  player().dravik_GetTeamByIndex(1)->dravik_InitSize(4);
+  d.tap("btn_active");
+  settle();
+  d.expect("label_tiptext", "请先选择一名忍者。");
+  EXPECT_TRUE(changes().empty());
+}
+
 // A row keeps nothing of what it showed before.
 TEST_F(TeamPages, ARowShowsFourKindsOfThings) {
   openTeam();

@@ -97,14 +97,20 @@ void CCommonPrayDialogView::doPrayTen() {
 void CCommonPrayDialogView::onHttpRequestCompleted(CKVRequest* request) {
   if (request->GetCMD() == m_command) return drawnOne(XmlReply(request->GetResponseData()));
   const PageReply reply(request);
+  if (request->GetCMD() == kAskProtection) showPrice();
   if (!reply.succeeded()) return;
   if (request->GetCMD() == kAskProtection) protectionTold(reply.root());
   if (request->GetCMD() == kDrawTen) drawnTen(reply.root());
 }
 
-void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
+// Known also when the server tells nothing of the protection.
+void CCommonPrayDialogView::showPrice() {
   const auto recruit = CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain);
   if (m_oneCost < 0 && recruit) m_oneCost = recruit->state().price;
+  InitUI();
+}
+
+void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
   RefreshProtectComing(reply.child("recruit").attribute("protect_comming").number());
   onStepNext();
 }

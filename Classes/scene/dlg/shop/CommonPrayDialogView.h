@@ -54,6 +54,7 @@ private:
   void onPrayTen(engine::Object*, unsigned);
   void onClose(engine::Object*, unsigned);
   bool canPay(int gold) const;           // else the player is asked to buy gold
+  void showPrice();
   void protectionTold(const XmlElement& reply);
   void drawnOne(const XmlReply&);
   void drawnTen(const XmlElement& reply);

@@ -104,11 +104,13 @@ void CDialogRouletteRankView::showAward(int package, const char* icon, const cha
 void CDialogRouletteRankView::showContent(int package) {
   if (package >= int(m_packages.size())) return;
   const auto dialog = engine::make<COfficialPackDialogView>();
-  dialog->SetCanGet(true);
   dialog->SetTitle(menuText(kAwardTitle));
   dialog->HideDescContent();
   dialog->SetContent(m_packages[size_t(package)].desc);
   dialog->openInMenu();
+  dialog->showNode("btnGet", false);     // it comes by itself at the end
+  engine::Node& close = dialog->members.at("btnClose");
+  close.setPosition({close.parent()->contentSize().width / 2, close.position().y});
 }
 
 void CDialogRouletteRankView::claim(int package) {

@@ -134,7 +134,8 @@ void CReincarnationView::onClickSelectCard(engine::Object*, unsigned) {
 
 int CReincarnationView::GetNoMeterialErrorId(int life) {
   constexpr int firstLives = 312, laterLives = 334;  // the texts lie in two places
-  return life < 0 || life > 8 ? firstLives : life + (life < 3 ? firstLives : laterLives);
+  constexpr int lastWithText = 9;        // whose text speaks of the later ones, too
+  return life < 0 ? firstLives : std::min(life, lastWithText) + (life < 3 ? firstLives : laterLives);
 }
 
 void CReincarnationView::onClickSelectMeterial(engine::Object*, unsigned) {

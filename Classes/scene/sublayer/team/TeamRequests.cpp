@@ -7,6 +7,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/UIMessger.h"
+#include <algorithm>
 
 enum { kChangeNinja = 2300, kChangeWeapon = 2301, kActivate = 2310, kReload = 1200 };
 
@@ -130,6 +131,10 @@ void TeamRequests::change(const TeamChange& wanted, bool busy) {
 }
 
 void TeamRequests::activate(int team) {
+  constexpr int noNinja = 230;           // menu text
+  const auto& places = player().dravik_GetTeamByIndex(team)->dravik_GetCards();
+  if (std::none_of(places.begin(), places.end(), [](const auto& place) { return place->dravik_HasNinja(); }))
+    return MainMenuPort::get().ShowErrorTip(noNinja);
   RequestForm(replies(), owner()).common().command(kActivate).add("ActiveId", team).sendToArea("/kv_w_ninjalist");
 }
 
