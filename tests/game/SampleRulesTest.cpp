@@ -81,3 +81,26 @@ TEST_F(SampleRules, AnOldChapterTellsHowFarThePlayerIs) {
     EXPECT_EQ(told["reached"], "2") << chapter;
   }
 }
+
+TEST_F(SampleRules, NobodyRisesAboveTheTables) {
+  for (int level : {60, 61}) {           // the second from an older server
+    set("level", level), set("exp", INT_MAX - 1);
+    Role role(players, player);
+    role.recover();
+    role.addExp(1000);
+    EXPECT_EQ(role.number("level"), 60);
+    EXPECT_EQ(role.number("exp"), INT_MAX);
+    EXPECT_GT(role.teamSize(), 0);
+  }
+}
+
+TEST_F(SampleRules, AbsurdNumbersStayInRange) {
+  set("prop.7", 4);
+  const Record attempt{{"ReadyCard", "1"}, {"StarStoneID", "7"}, {"StarStoneNum", "4"}, {"StarStoneExtID", "7"},
+                       {"StarStoneExtNum", std::to_string(INT_MAX)}};
+  EXPECT_EQ(ask("kv_w_star-1", attempt), kNoStones);
+
+  for (int country = 0; country < 5; ++country) set("treasury.from." + std::to_string(country), 1000);
+  ask("kv_r_tearcountry-12000");
+  EXPECT_EQ(told["countries"].find("<tearnum>-"), std::string::npos);
+}
