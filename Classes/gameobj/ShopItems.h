@@ -28,6 +28,7 @@ struct Struct_RetObj {
   int m_costSilver = 0;
   int m_retID = 0;
   int m_retCount = 0;
+  std::vector<int> ids;              // of cards that differ; else all are m_retID
   std::vector<int> bagIds;           // of cards
   std::vector<int> attributes;
 };

@@ -163,6 +163,7 @@ bool CTradeMgr::LoadTradeInfo(const std::string& text) {
   m_purchase.m_retType = bought.attribute("type").number();
   m_purchase.m_retID = bought.attribute("id").number();
   m_purchase.m_retCount = bought.attribute("count").number();
+  m_purchase.ids = readNumbers(bought.attribute("id").text());
   m_purchase.bagIds = readNumbers(root.child("bagid").attribute("bagid").text());
   m_purchase.attributes = readNumbers(root.child("attr").attribute("attr").text());
   return true;
@@ -200,7 +201,7 @@ std::vector<CardNetData> CTradeMgr::boughtCards() const {
   std::vector<CardNetData> cards(count);
   for (size_t i = 0; i < count; ++i) {
     cards[i].m_type = types[kind];
-    cards[i].m_dataid = m_purchase.m_retID;
+    cards[i].m_dataid = i < m_purchase.ids.size() ? m_purchase.ids[i] : m_purchase.m_retID;
     cards[i].m_guid = m_purchase.bagIds[i];
     cards[i].m_camp = isNinja ? m_purchase.attributes[i] : -1;
     cards[i].m_level = 0;

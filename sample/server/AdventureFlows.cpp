@@ -132,8 +132,8 @@ static int eat(Call& call) {
   if (!isWithin(12, 14) && !isWithin(18, 20)) return kMealIsOver;
   Role& role = *call.role;
   const int level = role.number("level");
-  role.set("energy", World::number("playerlevel", level, "m_own_strengval"));
-  role.set("attacks", World::number("playerlevel", level, "m_own_fightcount"));
+  role.set("energy", std::max(role.number("energy"), World::number("playerlevel", level, "m_own_strengval")));
+  role.set("attacks", std::max(role.number("attacks"), World::number("playerlevel", level, "m_own_fightcount")));
   return 0;
 }
 

@@ -1,18 +1,25 @@
 #include "Answers.h"
+#include <algorithm>
 #include <numeric>
+#include <sodium.h>
 
-const Answer* Answers::find(const std::string& request) const {
-  const auto found = m_answers.find(request);
-  return found == m_answers.end() ? nullptr : &found->second;
+// Requests hold sessions, which shall not be stored with each of them.
+static std::string digest(const std::string& request) {
+  unsigned char hash[crypto_generichash_BYTES];
+  char digits[2 * sizeof hash + 1];
+  crypto_generichash(hash, sizeof hash, reinterpret_cast<const unsigned char*>(request.data()), request.size(), nullptr, 0);
+  return sodium_bin2hex(digits, sizeof digits, hash, sizeof hash);
 }
 
-void Answers::keep(const std::string& request, const Answer& answer) {
-  constexpr size_t most = 60;            // far more than one game has open at a time
-  if (!m_answers.emplace(request, answer).second) return;
-  m_order.push_back(request);
-  if (m_order.size() <= most) return;
-  m_answers.erase(m_order.front());
-  m_order.pop_front();
+const Record* Answers::find(const std::string& request) const { return ::find(m_players.answers(), {{"request", digest(request)}}); }
+
+// Only the newest of the same deed make room, so that no automatic fights push out a purchase.
+void Answers::keep(const std::string& deed, const std::string& request, const std::string& body, const std::string& type) {
+  constexpr int most = 5;                // more than one game has open at a time
+  auto& all = m_players.answers();
+  const auto isSame = [&](const Record& each) { return each.at("deed") == deed; };
+  if (std::count_if(all.begin(), all.end(), isSame) >= most) all.erase(std::find_if(all.begin(), all.end(), isSame));
+  all.push_back({{"deed", deed}, {"request", digest(request)}, {"body", body}, {"type", type}});
 }
 
 Losses::Loss Losses::next(const std::string& kind) {

@@ -1,21 +1,16 @@
 #pragma once
-#include <deque>
-#include <map>
-#include <string>
+#include "Players.h"
 
-struct Answer {
-  std::string body, type;
-};
-
-// What was done for the newest requests: whoever repeats one gets its first answer, and nothing is done again.
+// The answers to what players did, saved with it: whoever repeats such a request gets its first answer, however late
+// that is, and nothing is done again.
 class Answers {
 public:
-  const Answer* find(const std::string& request) const;
-  void keep(const std::string& request, const Answer&);
+  explicit Answers(Players& players) : m_players(players) {}
+  const Record* find(const std::string& request) const;  // with "body" and "type"
+  void keep(const std::string& deed, const std::string& request, const std::string& body, const std::string& type);
 
 private:
-  std::map<std::string, Answer> m_answers;
-  std::deque<std::string> m_order;       // the oldest first
+  Players& m_players;
 };
 
 // Loses one answer of each kind of request, for half of the kinds only after the server has acted. Each seed chooses

@@ -16,6 +16,7 @@ struct Call {
   Record values;                         // by placeholder, ready to stand in XML
   std::string reply;                     // the name of its file
   std::optional<Role> role;              // whoever asks; set for the flows of the game
+  std::string deed = "";                 // whose and which, when the player changed something by it
 };
 
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.

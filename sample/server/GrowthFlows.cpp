@@ -31,7 +31,7 @@ struct Attempt {
     return isStone(stone) && stones >= 1 && stones <= 4 && (!extra || isStone(extra)) && extras >= 0;
   }
   bool isOwned(const Role& role) const {
-    return role.number(consumableField(stone)) >= stones + (extra == stone ? extras : 0)
+    return role.number(consumableField(stone)) - stones >= (extra == stone ? extras : 0)
         && (!extra || role.number(consumableField(extra)) >= extras);
   }
   void use(Role& role) const {

@@ -1,6 +1,8 @@
 #include "Award.h"
 #include "Flows.h"
 #include "World.h"
+#include <algorithm>
+#include <cstdlib>
 
 // Codes of payments.
 enum { kInProgress = 250006, kNoSuchOrder = 250007, kAwardTaken = 250010, kNothingPaid = 250011 };
@@ -27,6 +29,18 @@ static int takeOrder(Call& call) {
   return 0;
 }
 
+// By the gold bought in all.
+static int vipLevelOf(const Role& role) {
+  constexpr int steps[] = {60, 300, 680, 1280, 3000, 6000, 10000, 20000, 40000, 70000, 110000, 160000};
+  int gold = 0;
+  for (const auto& [name, item] : role.record()) {
+    const std::string order = name.substr(0, name.rfind('.') + 1);
+    if (order.rfind("order.", 0) == 0 && name == order + "item" && role.number(order + "delivered"))
+      gold = saturatedSum(gold, World::number("iapiteminfo", std::atoi(item.c_str()), "m_goldnum"));
+  }
+  return int(std::upper_bound(std::begin(steps), std::end(steps), gold) - std::begin(steps));
+}
+
 // The store's receipt says that an order was paid. It may come again, and delivers once.
 int redeemReceipt(Call& call) {
   Record* player = call.players.role({{"uid", call.sent("role_id")}, {"area", call.sent("sid")}});
@@ -37,6 +51,7 @@ int redeemReceipt(Call& call) {
   role.set(field(order, "delivered"), 1);
   role.add("gold", World::number("iapiteminfo", item, "m_goldnum") + World::number("iapiteminfo", item, "m_freegoldnum"));
   role.set("has_paid", 1);
+  role.set("vip", std::max(role.number("vip"), vipLevelOf(role)));
   return 0;
 }
 

@@ -2,9 +2,14 @@
 #include "Role.h"
 #include "engine/base/WholeFile.h"
 #include <algorithm>
+#include <chrono>
+#include <fcntl.h>
 #include <filesystem>
 #include <json/json.h>
 #include <memory>
+#include <sys/file.h>
+#include <thread>
+#include <unistd.h>
 
 static Record recordOf(const Json::Value& item) {
   Record record;
@@ -54,10 +59,27 @@ std::deque<Record> readStart(const std::string& file, const std::string& list) {
   return recordsOf(readJson(SAMPLE_STARTS "/" + file + ".json")[list]);
 }
 
+// Whether another server has it. One that is just being ended gets the time to do so.
+static bool isTaken(int folder) {
+  for (int tries = 0; flock(folder, LOCK_EX | LOCK_NB) != 0 && errno == EWOULDBLOCK; ++tries) {
+    if (tries == 100) return true;
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+  }
+  return false;
+}
+
 Players::Players(const std::string& folder) : m_file(folder.empty() ? "" : folder + "/players.json") {
+  if (m_file.empty()) return;
   std::error_code none;
-  if (m_file.empty() || std::filesystem::status(m_file, none).type() == std::filesystem::file_type::not_found) return;
-  if (!engine::readFile(m_file, m_saved) || !read(m_saved)) m_damagedFile = m_file;
+  std::filesystem::create_directories(folder, none);
+  m_lock = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (isTaken(m_lock)) m_problem = "another server keeps its players in " + folder;
+  else if (std::filesystem::status(m_file, none).type() == std::filesystem::file_type::not_found) return;
+  else if (!engine::readFile(m_file, m_saved) || !read(m_saved)) m_problem = "cannot read the players in " + m_file;
+}
+
+Players::~Players() {
+  if (m_lock >= 0) close(m_lock);
 }
 
 bool Players::read(const std::string& text) {
@@ -65,6 +87,7 @@ bool Players::read(const std::string& text) {
   m_accounts = recordsOf(root["accounts"]);
   m_roles = recordsOf(root["roles"]);
   m_cards = recordsOf(root["cards"]);
+  m_answers = recordsOf(root["answers"]);
   return root["accounts"].isArray() && root["roles"].isArray() && root["cards"].isArray();
 }
 
@@ -85,6 +108,7 @@ std::string Players::written() const {
   root["accounts"] = listOf(m_accounts);
   root["roles"] = listOf(m_roles);
   root["cards"] = listOf(m_cards);
+  root["answers"] = listOf(m_answers);
   return root.toStyledString();
 }
 

@@ -6,7 +6,7 @@
 
 enum { kLanding = 1, kMasters = 2, kLegends = 3 };
 static constexpr int kDrawPrice = 200;
-static constexpr int kNotFreeYet = 80003;  // a text of the game
+static constexpr int kNotFreeYet = 80003, kNoDrawLeft = 80005;  // texts of the game
 static constexpr int kSureEvery = 10;    // draws at the landing bring a ninja of five stars
 static const std::string kTickets = consumableField(30);
 
@@ -63,10 +63,12 @@ static std::string drawAtLanding(Role& role, int least = 2) {
 }
 
 static int drawWithTickets(Call& call) {
+  Count draws(*call.role, field("draws", kLegends));
+  if (draws.ofToday() >= World::number("recruitinfo", kLegends, "m_daylimit")) return kNoDrawLeft;
   if (!call.role->pay(kTickets, World::number("recruitinfo", kLegends, "m_needgold"))) return kUnknownThing;
   call.tell("tickets", call.role->number(kTickets));
   for (int i = 0; i < 3; ++i) call.values["drawn"] += element("item", draw(*call.role, kLegends));
-  Count(*call.role, field("draws", kLegends)).add();
+  draws.add();
   call.reply = "kv_w_recruit-tickets";
   return 0;
 }

@@ -27,8 +27,11 @@ bool Role::pay(const std::string& currency, int price) {
   return true;
 }
 
+static int highestLevel() { return int(World::ids("playerlevel").size()); }
+
 // The client counts the same way: from one point to the next, also while nothing is missing.
 void Role::recover() {
+  if (number("level") > highestLevel()) set("level", highestLevel());  // as players of older servers may have reached
   static const struct { std::string field; int interval; const char* most; } all[] = {
     {"energy", World::number("normalconfig", 9, "m_configval"), "m_own_strengval"},
     {"attacks", World::number("normalconfig", 10, "m_configval"), "m_own_fightcount"}};
@@ -44,7 +47,7 @@ void Role::recover() {
 
 void Role::addExp(int exp) {
   add("exp", exp);
-  for (int need; (need = World::number("playerlevel", number("level"), "m_need_exp")) > 0 && number("exp") >= need;) {
+  for (int need; number("level") < highestLevel() && number("exp") >= (need = World::number("playerlevel", number("level"), "m_need_exp"));) {
     add("exp", -need);
     add("level", 1);
     set("energy", std::max(number("energy"), World::number("playerlevel", number("level"), "m_own_strengval")));

@@ -1,5 +1,6 @@
 #pragma once
 #include "Players.h"
+#include "Saturate.h"
 #include <array>
 #include <vector>
 
@@ -16,10 +17,11 @@ public:
 
   Role(Players& players, Record& record) : m_players(players), m_record(record) {}
   const Record& record() const { return m_record; }
+  std::string owner() const;             // of its cards
   int number(const std::string& field) const;
   void set(const std::string& field, int value) { set(field, std::to_string(value)); }
   void set(const std::string& field, const std::string& text) { m_record[field] = text; }
-  void add(const std::string& field, int amount) { set(field, number(field) + amount); }
+  void add(const std::string& field, int amount) { set(field, saturatedSum(number(field), amount)); }
   bool pay(const std::string& currency, int price);  // false when it does not suffice
   void recover();                        // what time has brought back of energy and fighting spirit
   void addExp(int exp);
@@ -37,7 +39,6 @@ public:
   Record state() const;                  // its numbers, cards and teams as they stand in replies
 
 private:
-  std::string owner() const;
   std::string cardsText() const;
   std::string piecesText() const;
   std::string teamText(int team) const;

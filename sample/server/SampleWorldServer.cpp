@@ -33,10 +33,8 @@ static std::string filled(const std::string& reply, const Record& values) {
 
 struct SampleWorldServer::Server {
   explicit Server(const Options& options) : players(options.data), packages(options.content), losses(options.unsteady) {
-    if (!players.damagedFile().empty()) {
-      problem = "cannot read the players in " + players.damagedFile();
-      return;
-    }
+    problem = players.problem();
+    if (!problem.empty()) return;
     http.new_task_queue = [] { return new httplib::ThreadPool(2); };
     http.set_socket_options([](socket_t socket) {  // the usual ones let two servers share a port
       const int yes = 1;
@@ -79,25 +77,22 @@ struct SampleWorldServer::Server {
 
   void answerOnce(const httplib::Request& request, Call& call, httplib::Response& response) {
     const std::string key = request.get_header_value("Idempotency-Key"), once = key + request.path + '?' + request.body;
-    if (const Answer* first = key.empty() ? nullptr : answers.find(once)) return response.set_content(first->body, first->type.c_str());
-    const bool done = act(call, response);
-    if (done && !key.empty()) answers.keep(once, {response.body, response.get_header_value("Content-Type")});
+    if (const Record* first = key.empty() ? nullptr : answers.find(once)) return response.set_content(first->at("body"), first->at("type"));
+    act(call, response);
+    if (!call.deed.empty() && !key.empty()) answers.keep(call.deed, once, response.body, response.get_header_value("Content-Type"));
+    if (players.save()) return;
+    response.body.clear();
+    response.status = 500;
   }
 
-  // Whether anything can have been done: what was refused may be asked again, and then be granted.
-  bool act(Call& call, httplib::Response& response) {
+  void act(Call& call, httplib::Response& response) {
     call.values = {{"server", url()}, {"package_version", packages.version}, {"packages", packages.files}};
     const long long now = std::time(nullptr), day = 24 * 60 * 60;
     for (const auto& [name, time] : {std::pair{"now", now}, {"day_ago", now - day}, {"tomorrow", now + day}})
       call.values[name] = std::to_string(time);
     const int code = perform(call);
-    if (!players.save()) {
-      response.status = 500;
-      return false;
-    }
     call.values["code"] = std::to_string(code);
     send(code == 0 ? call.reply : "refused", call.values, response);
-    return code == 0;
   }
 
   void send(const std::string& name, const Record& values, httplib::Response& response) {
@@ -115,7 +110,7 @@ struct SampleWorldServer::Server {
   std::mutex mutex;
   Players players;
   const Packages packages;
-  Answers answers;
+  Answers answers{players};
   Losses losses;
 };
 

@@ -39,9 +39,9 @@ static int pay(Call& call, const std::string& table, int id, const char* gold, c
   return 0;
 }
 
-static int tellBought(Call& call, int type, int id, int count) {
+static int tellBought(Call& call, int type, const std::string& ids, int count) {
   call.tell("bought_type", type);
-  call.tell("bought", id);
+  call.values["bought"] = ids;
   call.tell("bought_count", count);
   call.reply = "kv_w_shopbuy";
   return 0;
@@ -51,10 +51,10 @@ static int buyGoods(Call& call) {
   const int id = call.number("Goodsid"), count = std::clamp(call.number("Count"), 1, 999);
   if (const int code = pay(call, "consumeinfo", id, "m_needgold", "m_needsilver", count)) return code;
   call.role->add(consumableField(id), count);
-  return tellBought(call, 1, id, count);
+  return tellBought(call, 1, std::to_string(id), count);
 }
 
-// What a pack may hold: so many of one thing with an id of that range. 0 stands for consumables.
+// What a pack holds: so many cards, each drawn out of a range of ids; or consumables, for which 0 stands.
 static const struct { int pack, cardType, first, last, count; } packs[] = {
   {1, Role::Ninja, 7, 14, 1}, {2, Role::Ninja, 100016, 100016, 5}, {3, Role::Weapon, 1, 20, 3}, {4, Role::Armour, 32, 47, 3},
   {5, Role::Accessory, 54, 65, 3}, {6, Role::Ninjutsu, 1, 20, 3}, {19, 0, 7, 7, 10}, {20, 0, 8, 8, 10}, {22, Role::Mark, 1, 4, 3},
@@ -66,16 +66,19 @@ static int buyPack(Call& call) {
   const auto pack = std::find_if(std::begin(packs), std::end(packs), [=](const auto& each) { return each.pack == id; });
   if (pack == std::end(packs)) return kUnknownThing;
   if (const int code = pay(call, "giftinfo", id, "m_price_gold", "m_price_silver", 1)) return code;
-  const int thing = World::random(pack->first, pack->last);
-  if (!pack->cardType) call.role->add(consumableField(thing), pack->count);
-  std::string &seqs = call.values["card_seqs"], &camps = call.values["card_camps"];
-  for (int i = 0; i < pack->count && pack->cardType; ++i) {
-    Record& card = call.role->addCard(pack->cardType, thing);
+  if (!pack->cardType) {
+    call.role->add(consumableField(pack->first), pack->count);
+    return tellBought(call, resultTypes[0], std::to_string(pack->first), pack->count);
+  }
+  std::string ids, &seqs = call.values["card_seqs"], &camps = call.values["card_camps"];
+  for (int i = 0; i < pack->count; ++i) {
+    Record& card = call.role->addCard(pack->cardType, World::random(pack->first, pack->last));
     card["attri"] = std::to_string(World::random(1, 5));
+    ids += (i ? "|" : "") + card["id"];
     seqs += (i ? "|" : "") + card["seq"];
     camps += (i ? "|" : "") + card["attri"];
   }
-  return tellBought(call, resultTypes[pack->cardType], thing, pack->count);
+  return tellBought(call, resultTypes[pack->cardType], ids, pack->count);
 }
 
 static int useGoods(Call& call) {

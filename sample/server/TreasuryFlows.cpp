@@ -17,7 +17,7 @@ static constexpr const char* kGuards[kCountries] = {"卖伞的老温", "不吃�
 static CoolDown coolDownOf(Role& role) { return {role, "treasury.cooling"}; }
 static int snatchesLeft(Role& role) { return std::max(kSnatchesOfDay - Count(role, "treasury.snatches").ofToday(), 0); }
 static std::string snatchesFrom(int country) { return "treasury.from." + std::to_string(country); }
-static int treasuresOf(const Role& role, int country) { return 126 + country * 17 - role.number(snatchesFrom(country)); }
+static int treasuresOf(const Role& role, int country) { return std::max(126 + country * 17 - role.number(snatchesFrom(country)), 0); }
 
 static int show(Call& call) {
   Role& role = *call.role;

@@ -4,12 +4,14 @@
 #include "World.h"
 #include <algorithm>
 
-static constexpr int kSwings = 10, kFree = 3, kPrice = 10, kSilver = 800, kMostTimes = 5;
+static constexpr int kFree = 3, kPrice = 10, kSilver = 800, kMostTimes = 5;
 static constexpr int kNoSwingLeft = 193; // text of the game
+
+static int swingsOfDay(const Role& role) { return World::number("vipinfo", role.number("vip") + 1, "m_vip_fun2_num"); }
 
 static int show(Call& call) {
   const int used = Count(*call.role, "tree").ofToday();
-  call.values["rules"] = element("timesperday", kSwings) + element("low_multiple", 1) + element("top_multiple", kMostTimes)
+  call.values["rules"] = element("timesperday", swingsOfDay(*call.role)) + element("low_multiple", 1) + element("top_multiple", kMostTimes)
                        + element("shake_cost", kPrice) + element("free_shake", kFree) + element("start_silver", kSilver);
   call.tell("used", used);
   call.tell("free", std::max(kFree - used, 0));
@@ -19,7 +21,7 @@ static int show(Call& call) {
 static int swing(Call& call) {
   Role& role = *call.role;
   Count swings(role, "tree");
-  if (swings.ofToday() >= kSwings) return kNoSwingLeft;
+  if (swings.ofToday() >= swingsOfDay(role)) return kNoSwingLeft;
   if (swings.ofToday() >= kFree && !role.pay("gold", kPrice)) return kNoGold;
   swings.add();
   role.set("tree_silver", kSilver * World::random(1, kMostTimes));

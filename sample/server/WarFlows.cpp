@@ -6,9 +6,9 @@
 #include "World.h"
 #include "engine/base/Text.h"
 
-static constexpr int kCooling = 160002, kNotBegun = 150004, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017;
+static constexpr int kCooling = 160002, kNotBegun = 150004, kWarIsOver = 150006, kNoChest = 150008, kNotCooling = 640017, kIsAuto = 310004;
 static constexpr int kShort = 10 * 60, kPause = 60, kCoolDown = 30;  // in seconds
-static constexpr int kMerit = 10, kMeritOfDefence = 2, kRevivals = 3, kClearPrice = 10;
+static constexpr int kMerit = 10, kMeritOfDefence = 2, kClearPrice = 10;
 static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}, {80, 6}};
 
 // ---- the player's war
@@ -73,7 +73,7 @@ static int showWar(Call& call) {
   tellCountries(call);
   call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"until_end", secondsUntil(endOfWar(role))},
              {"cooling", coolDownOf(role).left()}, {"clear_price", kClearPrice},
-             {"revivals", kRevivals + role.number("war.revivals")}, {"auto", role.number("war.auto")},
+             {"lives", role.number("war.auto") + role.number("war.revivals")}, {"auto", role.number("war.auto")},
              {"own_kills", own}, {"enemy_kills", enemy}, {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
              {"score", score}, {"score_rank", rankOf(role, score, kKillsOfLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, kKillsOfLevel)},
              {"attacked", attacked}, {"attacked_rank", rankOf(role, attacked, kKillsOfLevel)}, {"attacked_merit", attacked * kMeritOfDefence}});
@@ -86,6 +86,9 @@ static const Record& opponentOf(const Role& role, int turn) {
     if (numberIn(person, "country") == countryAt(role, 1) || numberIn(person, "country") == countryAt(role, 2)) enemies.push_back(&person);
   return *enemies[size_t(turn) % enemies.size()];
 }
+
+// Each defeat uses up a revival, and the one without any is the last.
+static void loseAutoWar(Role& role) { role.number("war.revivals") ? role.add("war.revivals", -1) : role.set("war.auto", 0); }
 
 static int attack(Call& call) {
   Role& role = *call.role;
@@ -100,8 +103,9 @@ static int attack(Call& call) {
   role.add("warpower", fight.isWon() ? kMerit : 0);
   role.set("war.last", fight.isWon() ? now() : -now());
   if (!isAuto) coolDownOf(role).begin(kCoolDown);
+  else if (!fight.isWon()) loseAutoWar(role);
   call.tell("batter", role.number("war.batter"));
-  call.tell("rest", endOfWar(role) - now());
+  call.tell("rest", isAuto && !role.number("war.auto") ? 0 : endOfWar(role) - now());
   call.values["fight"] = fight.text();
   call.values["award"] = Award(role).amount("exp", 20).amount("coin", 300).text();
   return 0;
@@ -117,9 +121,10 @@ static int buyAutoWar(Call& call) {
   const int type = std::max(call.number("AutoType"), 1);
   if (type > int(std::size(kAutoWars))) return kUnknownThing;
   if (now() >= endOfWar(*call.role)) return kWarIsOver;
+  if (call.role->number("war.auto")) return kIsAuto;
   if (const int code = sell(call, kAutoWars[type - 1].price)) return code;
   call.role->set("war.auto", 1);
-  call.role->add("war.revivals", kAutoWars[type - 1].revivals);
+  call.role->set("war.revivals", kAutoWars[type - 1].revivals);
   return 0;
 }
 

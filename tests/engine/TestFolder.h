@@ -13,7 +13,10 @@ struct TestFolder {
     engine::Files::setSearchPaths({path});
     engine::Settings::reload();
   }
-  ~TestFolder() { std::filesystem::remove_all(path); }
+  ~TestFolder() {
+    std::filesystem::remove_all(path);
+    engine::Settings::reload();          // the next test finds none
+  }
 
   std::string write(const std::string& name, const std::string& bytes) const {
     std::filesystem::create_directories(std::filesystem::path(path + name).parent_path());

@@ -73,7 +73,7 @@ TEST_F(MoneyTree, WhoLeavesDuringASwingKeepsItsSilver) {
   EXPECT_GT(profile().m_silver, silver);
   EXPECT_EQ(remembered(), 1);
   open(E_MONEYTREEVIEW);                 // nothing covers the menu
-  EXPECT_EQ(d.text("label_times"), "9");
+  EXPECT_EQ(d.text("label_times"), "8");
 }
 
 TEST_F(MoneyTree, AnAbsurdCountIsHeldInRange) {

@@ -6,6 +6,7 @@
 #include "gameobj/MarkFragments.h"
 #include "gameobj/PlayerNinja.h"
 #include "gameobj/RoundEventMgr.h"
+#include "gameobj/TradeMgr.h"
 
 struct SamplePlayer : SampleServer {
   static int ninjasIn(int team) {
@@ -56,6 +57,25 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
   ASSERT_NE(card, nullptr);
   EXPECT_EQ(std::to_string(card->dravik_GetGUID()), target);
   EXPECT_EQ(card->dravik_GetLevel(), level);
+}
+
+TEST_F(SamplePlayer, DrawsEachCardOfAPack) {
+  login();
+  std::set<int> weapons;
+  for (int pack = 0; pack < 3; ++pack) {
+    const std::string reply = ask([](Receiver* receiver) { CTradeMgr::get().Purchase(3, 2, receiver, 1); });
+    ASSERT_TRUE(CTradeMgr::get().UseGiftPackItem(reply));
+    for (const CardNetData& card : CTradeMgr::get().boughtCards()) weapons.insert(card.m_dataid);
+  }
+  EXPECT_GT(weapons.size(), 3u);
+  const auto owned = [] {
+    std::multiset<int> ids;
+    for (const IGameCardBase* card : *player().dravik_GetObjectList(e_obj_weapon)) ids.insert(card->dravik_GetDataID());
+    return ids;
+  };
+  const std::multiset<int> shown = owned();
+  login();
+  EXPECT_EQ(shown, owned()) << "as the server has them";
 }
 
 TEST_F(SamplePlayer, HearsOnlyOfWhatCanHaveHappenedToHim) {

@@ -24,7 +24,7 @@ struct SampleRules : SampleData {
 TEST_F(SampleRules, AWarIsFoughtInItsTime) {
   const struct { int begin, end, attack, autoWar; } cases[] = {{60, 600, 150004, 0}, {-5, 600, 0, 0}, {-600, -5, 150006, 150006}};
   for (const auto& war : cases) {
-    setWar(war.begin, war.end);
+    setWar(war.begin, war.end), set("war.auto", 0);
     const int gold = numberIn(player, "gold");
     EXPECT_EQ(ask("kv_w_warnew-4103", {{"AutoType", "1"}}), war.autoWar) << war.begin;
     EXPECT_EQ(numberIn(player, "gold"), gold - (war.autoWar ? 0 : 20)) << war.begin;
@@ -124,7 +124,7 @@ TEST_F(SampleRules, RecruitsComeAsOftenAsTheShopSays) {
   for (const char* recruit : {"2", "3"}) {
     players.cards().clear();
     for (int i = 0; i < draws; ++i) {
-      set("gold", 1000), set("prop.30", 10);
+      set("gold", 1000), set("prop.30", 10), set("draws3.day", 0);
       ask("kv_w_recruit-1900", {{"Type", recruit}});
     }
     std::map<int, int> counts;
@@ -133,5 +133,73 @@ TEST_F(SampleRules, RecruitsComeAsOftenAsTheShopSays) {
     EXPECT_GT(counts[4], counts[5]) << recruit;
     EXPECT_GT(counts[5], counts[6] * 3) << recruit;
     EXPECT_EQ(counts[6] > 0, *recruit == '2');
+  }
+}
+
+TEST_F(SampleRules, NobodyRisesAboveTheTables) {
+  for (int level : {60, 61}) {           // the second from an older server
+    set("level", level), set("exp", INT_MAX - 1);
+    Role role(players, player);
+    role.recover();
+    role.addExp(1000);
+    EXPECT_EQ(role.number("level"), 60);
+    EXPECT_EQ(role.number("exp"), INT_MAX);
+    EXPECT_GT(role.teamSize(), 0);
+  }
+}
+
+TEST_F(SampleRules, AbsurdNumbersStayInRange) {
+  set("prop.7", 4);
+  const Record attempt{{"ReadyCard", "1"}, {"StarStoneID", "7"}, {"StarStoneNum", "4"}, {"StarStoneExtID", "7"},
+                       {"StarStoneExtNum", std::to_string(INT_MAX)}};
+  EXPECT_EQ(ask("kv_w_star-1", attempt), kNoStones);
+
+  for (int country = 0; country < 5; ++country) set("treasury.from." + std::to_string(country), 1000);
+  ask("kv_r_tearcountry-12000");
+  EXPECT_EQ(told["countries"].find("<tearnum>-"), std::string::npos);
+}
+
+// ---- what is paid for
+
+TEST_F(SampleRules, GoldRaisesTheVipLevelOnceForEachReceipt) {
+  set("vip", 0);
+  const struct { const char* pack; int level; } cases[] = {{"1", 1}, {"1", 1}, {"2", 2}, {"6", 6}};
+  for (const auto& each : cases) {
+    EXPECT_EQ(ask("kv_w_tu_payorder-2400", {{"ItemId", each.pack}}), 0);
+    const Record receipt{{"role_id", ""}, {"sid", ""}, {"app_extra2", told["order"]}};
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(ask("kv_w_notify_gp_newkel2-100001", receipt), 0);
+    EXPECT_EQ(numberIn(player, "vip"), each.level) << each.pack;
+  }
+}
+
+TEST_F(SampleRules, WhatIsPromisedForADayIsGiven) {
+  set("gold", 100000), set("prop.30", 100000);
+  const auto timesUntil = [this](int refusal, const std::string& request, const Record& fields = {}) {
+    int code = 0, times = 0;
+    while (times < 1000 && !(code = ask(request, fields))) ++times;
+    EXPECT_EQ(code, refusal);
+    return times;
+  };
+  for (int level : {0, 12}) {
+    set("vip", level), set("tree.day", 0);
+    EXPECT_EQ(timesUntil(193, "kv_w_mtree"), int(tableRow<Struct_Vipinfo>(level + 1).m_vip_fun2_num));
+  }
+  EXPECT_EQ(timesUntil(80005, "kv_w_recruit-1900", {{"Type", "3"}}), int(tableRow<Struct_Recruitinfo>(3).m_daylimit));
+}
+
+TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
+  players.cards().clear();               // nobody is left to win
+  const struct { const char* type; int revivals; } cases[] = {{"1", 0}, {"2", 3}, {"3", 6}};
+  for (const auto& bought : cases) {
+    setWar(-5, 600);
+    EXPECT_EQ(ask("kv_w_warnew-4103", {{"AutoType", bought.type}}), 0);
+    const int gold = numberIn(player, "gold");
+    EXPECT_EQ(ask("kv_w_warnew-4103", {{"AutoType", "3"}}), 310004);
+    EXPECT_EQ(numberIn(player, "gold"), gold);
+    for (int defeats = 0; defeats <= bought.revivals; ++defeats) {
+      EXPECT_EQ(ask("kv_w_warnew-4102"), 0);
+      EXPECT_EQ(numberIn(told, "rest") == 0, defeats == bought.revivals) << "tells the game to stop";
+    }
+    EXPECT_EQ(numberIn(player, "war.auto"), 0) << bought.type;
   }
 }

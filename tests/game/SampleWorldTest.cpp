@@ -193,6 +193,52 @@ TEST(SampleWorld, AnswersTheRetryOfWhatWasAskedWhileItWasDown) {
   EXPECT_EQ(CServerListMgr::get().GetServerList().size(), 3u);
 }
 
+TEST(SampleWorld, DoesARetriedPurchaseOnceHoweverLate) {
+  TestFolder folder;
+  folder.write("server/players.json", R"({"accounts": [], "roles": [], "cards": []})");  // as an older server left it
+  SampleWorldServer::Options options{folder.path + "server", "", 0};
+  auto server = std::make_unique<SampleWorldServer>(options);
+  const std::string url = server->url();
+  options.port = std::atoi(url.c_str() + url.rfind(':') + 1);
+  Device device(folder, url);
+  const auto gold = [&] { return device.post(url + "/kv_r_mainpage", 1302, {})->root().child("user").child("cash").number(); };
+  const int before = gold();
+
+  const auto receiver = engine::make<Reply>();
+  const auto purchase = engine::Ref<CKVRequest>::adopt(new CKVRequest);
+  purchase->AddCMD(1700);
+  purchase->AddData("Goodsid", 1);
+  purchase->SetURL(url + "/kv_w_shopbuy");
+  purchase->SetDelegate(receiver.get(), receiver.get());
+  purchase->Start();
+  device.driver.settle();
+  const std::string answer = std::exchange(receiver->text, "");
+  EXPECT_EQ(gold(), before - 10);
+
+  for (int i = 0; i < 75; ++i) {
+    device.post(url + "/kv_r_warnew", 7200, {});
+    device.post(url + "/kv_w_warnew", 4102, {});  // as an automatic war does
+    device.post(url + "/kv_w_shopbuy", 1700, {{"ServerID", "3"}, {"Goodsid", "1"}});
+    device.post(url + "/kv_w_pve", 2, {{"ChapID", "1"}});
+  }
+  server.reset();
+  server = std::make_unique<SampleWorldServer>(options);
+  ASSERT_EQ(server->url(), url);
+  purchase->ReStart();
+  device.driver.settle();
+  EXPECT_EQ(receiver->text, answer);
+  EXPECT_EQ(gold(), before - 10);
+}
+
+TEST(SampleWorld, SharesItsPlayersWithNoOtherServer) {
+  TestFolder folder;
+  const SampleWorldServer::Options options{folder.path + "server", "", 0};
+  auto first = std::make_unique<SampleWorldServer>(options);
+  EXPECT_THAT(SampleWorldServer(options).problem(), testing::HasSubstr(options.data));
+  first.reset();
+  EXPECT_NE(SampleWorldServer(options).url(), "");
+}
+
 TEST(SampleWorld, KeepsAnAccountsPasswordOutOfFilesAndLogs) {
   TestFolder folder;
   const SampleWorldServer server({folder.path + "server", "", 0});

@@ -146,7 +146,13 @@ void GoldPay::ReCheckTorvaneOrder(float) {
 
 void GoldPay::onHttpRequestCompleted(CKVRequest* request) {
   if (engine::Node* scene = engine::Stage::get().scene()) scene->removeChildByTag(CKVRequest::kLoadingTag);
-  if (request->GetCMD() == kPlayer) return showGold(XmlReply(request->GetResponseData()).root().child("user").child("cash"));
+  if (request->GetCMD() == kPlayer) {
+    const XmlReply reply(request->GetResponseData());
+    const XmlElement user = reply.root().child("user");
+    CPlayerDataMgr& player = CPlayerDataMgr::get();
+    player.dravik_SetVipLevel(user.child("viplevel").number(player.dravik_GetVipLevel()));  // gold raises it
+    return showGold(user.child("cash"));
+  }
   if (request->GetCMD() != kRedeem) return Pay::onHttpRequestCompleted(request);
   MainMenuPort::get().CloseLoadding();
   if (request->GetState() != CKVRequest::Replied) return;

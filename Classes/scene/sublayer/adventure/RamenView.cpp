@@ -6,6 +6,7 @@
 #include "ui/AnimLayer.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
+#include <algorithm>
 #include <ctime>
 
 using engine::Frames::get;
@@ -54,9 +55,9 @@ void CRamenView::onClickEat(engine::Object*, unsigned) {
 void CRamenView::onHttpRequestCompleted(CKVRequest* request) {
   if (!PageReply(request).succeeded()) return;
   CPlayerDataMgr& player = CPlayerDataMgr::get();
-  const int energy = player.dravik_GetMaxBodyValue(), attacks = player.dravik_GetMaxAttackCount();
-  if (energy >= 0) player.dravik_SetBodyValue(energy);  // below 0 the level is unknown
-  if (attacks >= 0) player.dravik_SetAttackVal(attacks);
+  const CProfileData& before = *player.dravik_GetPlayerInfoData();  // what was bought above the maximum stays
+  player.dravik_SetBodyValue(std::max(player.dravik_GetMaxBodyValue(), before.m_bodyvalue));
+  player.dravik_SetAttackVal(std::max(player.dravik_GetMaxAttackCount(), before.m_fightcount));
   InitNormalHeader();
   MainMenuPort::get().ShowErrorTip(kTextFull);
 }
