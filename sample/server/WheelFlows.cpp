@@ -37,10 +37,12 @@ static int drawPrize() {
 
 static int spin(Call& call, int times) {
   Role& role = *call.role;
-  if (!role.pay("gold", price() * (times - freeSpins(role)))) return kNoGold;
+  const int cost = price() * (times - freeSpins(role));
+  if (!role.pay("gold", cost)) return kNoGold;
   Count(role, "wheel").add(times);
   role.add("wheel_points", kPointsOfSpin * times);
   tell(call);
+  call.values["info"] += element("cost", cost);
   for (int i = 0; i < times; ++i) {
     const int prize = drawPrize();
     call.values["awards"] += engine::format("<award_item item_id=\"%d\">", prize)
