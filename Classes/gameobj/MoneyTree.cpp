@@ -4,6 +4,7 @@
 #include "network/files/RoleFile.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
+#include <cmath>
 #include <ctime>
 #include <tinyxml.h>
 
@@ -43,28 +44,24 @@ static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int 
 }
 
 // By the real clock: offscreen, the game has one of its own, and the file outlives the run.
-static bool IsToday(std::time_t time) {
-  const std::time_t now = std::time(nullptr);
-  std::tm day{}, today{};
-  return localtime_r(&time, &day) && localtime_r(&now, &today) && day.tm_year == today.tm_year && day.tm_yday == today.tm_yday;
-}
+static bool isWithinADay(long time) { return std::abs(double(std::time(nullptr)) - double(time)) < 24 * 60 * 60; }
 
-void MoneyTreeHistory::ReadXMLFile(int timesPerDay) {
+// More swings than the server counts are of yesterday. The day of this device tells nothing: the server's may begin at another hour.
+void MoneyTreeHistory::ReadXMLFile(int timesPerDay, int usedTimes) {
   m_silver.clear();
   RoleFile file = swingsFile();
   TiXmlElement* user = file.open() ? file.account(uid()) : nullptr;
   if (!user) return;
-  if (!IsToday(XmlElement(user).attribute("data").number<long>())) {
-    writeSwings(*user, {}, timesPerDay);
-    file.save();
-    return;
-  }
   for (const XmlElement& slot : XmlElement(user).children("swing")) {
     const int swing = slot.attribute("times").number(), silver = slot.attribute("award").number();
     if (swing < 1 || swing > kMostSwings || !silver) continue;
     if (swing > count()) m_silver.resize(size_t(swing));
     m_silver[size_t(swing) - 1] = silver;
   }
+  if (count() <= usedTimes && isWithinADay(XmlElement(user).attribute("data").number<long>())) return;
+  m_silver.clear();
+  writeSwings(*user, {}, timesPerDay);
+  file.save();
 }
 
 void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {

@@ -24,10 +24,10 @@ struct MoneyTreePlayerInfo {
   void read(const XmlElement&);
 };
 
-// The silver of the player's swings of today. It is kept in a file with an entry for each account of the device.
+// The silver of the player's swings of today, which begins and ends when the server says so. It is kept in a file with an entry for each account of the device.
 class MoneyTreeHistory {
 public:
-  void ReadXMLFile(int timesPerDay);
+  void ReadXMLFile(int timesPerDay, int usedTimes);
   // Answers how many swings have been added; those before it that are not known count as well, with no silver.
   int record(int swing, int silver, int timesPerDay);
 

@@ -49,10 +49,6 @@ void CPlayerNinjaRecruitMgr::bookFreeDraw(int id) {
   });
 }
 
-void CPlayerNinjaRecruitMgr::countDraw(int id) {
-  change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.drawCount = saturatedSum(state.drawCount, 1); });
-}
-
 void CPlayerNinjaRecruitMgr::bookPaidDraw(int id) {
   change(GetNinjaRecruitByID(id), [](Struct_NinjaRecruit& state) { state.hasPaidDraw = 1; });
 }

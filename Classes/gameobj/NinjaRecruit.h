@@ -51,7 +51,6 @@ public:
   // The player has drawn. An unknown recruit changes nothing.
   void bookFreeDraw(int id);
   void bookPaidDraw(int id);
-  void countDraw(int id);         // for tickets: only the day's limit knows of it
 
 private:
   std::map<int, Entry> m_entries;

@@ -76,8 +76,8 @@ public:
   // Regeneration; times in seconds.
   void dravik_InitEnergyPassTime();
   void dravik_InitPkPassTime();
-  void dravik_SetEnergyPassTime(int seconds) { m_energyTimer.elapsed = seconds; }
-  void dravik_SetPkPassTime(int seconds) { m_attackTimer.elapsed = seconds; }
+  void dravik_SetEnergyPassTime(int seconds) { m_energyTimer.restart(seconds); }
+  void dravik_SetPkPassTime(int seconds) { m_attackTimer.restart(seconds); }
   void dravik_UpdateEnergyPassTime();  // once a second
   void dravik_UpdatePkPassTime();
   int dravik_GetEnergyRestTime() const;

@@ -2,17 +2,21 @@
 #include "engine/base/Text.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/PlayerDataMgr.h"
+#include <algorithm>
 
 enum { kSecondsPerEnergy = 9, kSecondsPerAttack = 10 };  // ids of the configuration
 
 void CPlayerDataMgr::dravik_InitEnergyPassTime() { m_energyTimer.interval = CConfigMgr::dravik_GetValue(kSecondsPerEnergy); }
 void CPlayerDataMgr::dravik_InitPkPassTime() { m_attackTimer.interval = CConfigMgr::dravik_GetValue(kSecondsPerAttack); }
 
+// What was bought above the maximum stays.
 void CPlayerDataMgr::dravik_UpdateEnergyPassTime() {
-  if (m_energyTimer.tick()) dravik_AddBodyValue(1);
+  const int points = std::min(m_energyTimer.tick(), missingEnergy());
+  if (points > 0) dravik_AddBodyValue(points);
 }
 void CPlayerDataMgr::dravik_UpdatePkPassTime() {
-  if (m_attackTimer.tick()) dravik_AddAttackVal(1);
+  const int points = std::min(m_attackTimer.tick(), missingAttacks());
+  if (points > 0) dravik_AddAttackVal(points);
 }
 
 int CPlayerDataMgr::missingEnergy() const { return saturate(double(dravik_GetMaxBodyValue()) - m_profile.m_bodyvalue); }

@@ -1,12 +1,18 @@
 #include "gameobj/RegenerationTimer.h"
 #include "Saturate.h"
 
-bool RegenerationTimer::tick() {
-  if (interval <= 0) return false;
-  elapsed = saturatedSum(elapsed, 1);
-  if (elapsed < interval) return false;
-  elapsed = 0;
-  return true;
+void RegenerationTimer::restart(int since) {
+  elapsed = since;
+  m_passed = {};
+}
+
+int RegenerationTimer::tick() {
+  if (interval <= 0) return 0;
+  elapsed = saturatedSum(elapsed, m_passed.take());
+  if (elapsed < interval) return 0;
+  const int points = elapsed / interval;
+  elapsed %= interval;
+  return points;
 }
 
 int RegenerationTimer::untilNext(int missing) const {

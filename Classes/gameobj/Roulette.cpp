@@ -4,6 +4,7 @@
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/TakenAward.h"
 #include "utils/XmlFields.h"
+#include <algorithm>
 
 static constexpr int kPriceOfSpin = 67;  // of the tuning numbers
 
@@ -30,7 +31,8 @@ void Roulette::readSpin(const XmlElement& reply) {
   for (const XmlElement& item : reply.child("award_list").children("award_item"))
     m_results.push_back({readAward(item.child("award")), item.attribute("item_id").number()});
   if (m_results.empty()) return;
-  CPlayerDataMgr::get().dravik_AddGold(-cost(int(m_results.size())));
+  const int price = reply.child("info").child("cost").number(cost(int(m_results.size())));  // a free spin may have come due
+  CPlayerDataMgr::get().dravik_AddGold(-std::max(price, 0));
   freeSpins = 0;
 }
 

@@ -37,7 +37,7 @@ void Role::recover() {
     {"attacks", World::number("normalconfig", 10, "m_configval"), "m_own_fightcount"}};
   for (const auto& [field, interval, most] : all) {
     if (interval <= 0) continue;
-    const int since = number(field + "_since") ? number(field + "_since") : now(), passed = now() - since;
+    const int since = number(field + "_since") ? number(field + "_since") : now(), passed = std::max(now() - since, 0);
     const int missing = World::number("playerlevel", number("level"), most) - number(field);
     add(field, std::clamp(passed / interval, 0, std::max(missing, 0)));
     set(field + "_since", now() - passed % interval);

@@ -111,9 +111,11 @@ static void moveOn(Role& role, int chapter, int stage) {
 }
 
 // Energy, and gold for fights beyond the free ones.
-static int pay(const Stage& stage, int content) {
+static int pay(Call& call, const Stage& stage, int content) {
+  const int cost = isFight(content) && !stage.freeFights() ? round(content, "m_npc_kill_needmoney") : 0;
   if (stage.role.number("energy") < round(content, "m_needpower")) return kNoEnergy;
-  if (isFight(content) && !stage.freeFights() && !stage.role.pay("gold", round(content, "m_npc_kill_needmoney"))) return kNoGold;
+  if (!stage.role.pay("gold", cost)) return kNoGold;
+  call.tell("cost", cost);
   stage.role.pay("energy", round(content, "m_needpower"));
   return 0;
 }
@@ -133,7 +135,7 @@ static int playStage(Call& call) {
   Stage stage(role, chapter, stageId);
   if (position < 1 || position > int(stage.contents.size()) || position > stage.position) return kUnknownThing;
   const int content = stage.contents[size_t(position) - 1];
-  if (const int code = pay(stage, content)) return code;
+  if (const int code = pay(call, stage, content)) return code;
   call.tell("energy_left", role.number("energy"));
 
   bool isDone = true;

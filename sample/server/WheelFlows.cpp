@@ -48,7 +48,8 @@ static Award prizeOf(Role& role, int slot) {
 
 static int spin(Call& call, int times) {
   Role& role = *call.role;
-  if (!role.pay("gold", price() * (times - freeSpins(role)))) return kNoGold;
+  const int cost = price() * (times - freeSpins(role));
+  if (!role.pay("gold", cost)) return kNoGold;
   Count(role, "wheel").add(times);
   for (const char* points : {"wheel_points", "wheel.score"}) role.add(points, kPointsOfSpin * times);
   for (int i = 0; i < times; ++i) {
@@ -57,6 +58,7 @@ static int spin(Call& call, int times) {
                            + prizeOf(role, prize).text() + "</award_item>\n";
   }
   tell(call);
+  call.values["info"] += element("cost", cost);
   return 0;
 }
 

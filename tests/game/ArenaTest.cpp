@@ -65,6 +65,20 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
   }
 }
 
+TEST_F(Arena, ANewDayBringsNewFightsToAnOpenPage) {
+  replyList("<todayresttime>0</todayresttime>");
+  open();
+  replyList(kReady);
+  list().setScrolled({0, 600}, 0);
+  d.step(0.1);
+  for (const int fights : {0, 1}) {
+    d.tap("btn_fight");
+    settle();
+    EXPECT_EQ(page().GetArenaState(), kArenaReady);
+    EXPECT_EQ(sent("/kv_w_sport"), fights);
+  }
+}
+
 TEST_F(Arena, ShowsTheNextVipLevelWhileThereIsOne) {
   replyList(kReady);
   open();

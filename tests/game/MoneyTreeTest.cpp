@@ -21,9 +21,9 @@ struct MoneyTree : Answered<> {
   static std::string user(const std::string& uid, std::time_t time, const std::string& swings) {
     return "<user uid='" + uid + "' data='" + std::to_string(time) + "'>" + swings + "</user>";
   }
-  static int remembered() {
+  static int remembered(int used = kSlots) {
     MoneyTreeHistory history;
-    history.ReadXMLFile(kSlots);
+    history.ReadXMLFile(kSlots, used);
     return history.count();
   }
 };
@@ -42,13 +42,41 @@ TEST_F(MoneyTree, SwingsAreRememberedForADayAndByAccount) {
     Files::write(path(), each.file);
     EXPECT_EQ(remembered(), each.swings) << each.file;
     MoneyTreeHistory history;
-    history.ReadXMLFile(kSlots);
+    history.ReadXMLFile(kSlots, kSlots);
     EXPECT_EQ(history.record(each.swings + 1, 70, kSlots), 1);
     EXPECT_EQ(remembered(), each.swings + 1) << content();
     profile().m_uid = "8";
     EXPECT_EQ(remembered(), 2) << "another account's";
     profile().m_uid = "7";
   }
+}
+
+// Whose midnight may fall inside this device's day, or this device's inside his.
+TEST_F(MoneyTree, TheDayIsTheServers) {
+  profile().m_uid = "7";
+  const std::string swings = "<swing times='1' award='50'/><swing times='2' award='60'/>";
+  for (const int hours : {1, 23}) {
+    Files::write(path(), "<MoneyTree>" + user("7", std::time(nullptr) - hours * 60 * 60, swings) + "</MoneyTree>");
+    EXPECT_EQ(remembered(2), 2) << hours;
+    EXPECT_EQ(remembered(0), 0) << hours;
+  }
+}
+
+TEST_F(MoneyTree, ANewDayBringsNewSwingsToAnOpenPage) {
+  const auto used = [](int times) {
+    return "<KOVARIS code='0'><cf><timesperday>5</timesperday></cf><user><usedTimes>" + std::to_string(times) + "</usedTimes></user></KOVARIS>";
+  };
+  answer("/kv_r_mtree", used(5));
+  open(E_MONEYTREEVIEW);
+  d.tap("btn_swing");
+  settle();
+  EXPECT_EQ(d.text("label_tiptext"), "今日摇树次数已用完，明天再来吧。");
+  d.step(4);
+  answer("/kv_r_mtree", used(0));
+  d.tap("btn_swing");
+  settle();
+  EXPECT_FALSE(d.node("label_tiptext"));
+  EXPECT_EQ(d.text("label_times"), "5");
 }
 
 TEST_F(MoneyTree, ADamagedFileIsMadeAnew) {

@@ -1,6 +1,7 @@
 #include "Fight.h"
 #include "Role.h"
 #include "SampleServer.h"
+#include "engine/base/Clock.h"
 #include "gameobj/ConfigMgr.h"
 #include "gameobj/FightResultData.h"
 #include "gameobj/MarkFragments.h"
@@ -116,20 +117,44 @@ TEST_F(SamplePlayer, ANewPlayerStartsSmallAndWinsTheFirstStage) {
   EXPECT_EQ(play(1, 2, 5).code(), "10009") << "not reached yet";
 }
 
-TEST_F(SamplePlayer, RecoversAtTheServerAsInTheClient) {
+TEST_F(SamplePlayer, RecoversAtTheServerAsInTheClientHoweverLongTheGameStoodStill) {
+  login();
+  CProfileData& shown = profile();
+  shown.m_level = 16;                    // with 76 of energy and 11 of spirit
   const int interval = CConfigMgr::dravik_GetValue(9);
-  const std::string since = std::to_string(std::time(nullptr) - 2 * interval - 30);
-  const struct { const char *energy, *after; } cases[] = {{"10", "12"}, {"75", "76"}, {"90", "90"}};
+  constexpr int night = 9 * 60 * 60 + 30;
+  const struct { int energy, spirit, away, energyAfter, spiritAfter; } cases[] = {
+    {10, 3, 2 * interval + 30, 12, 3}, {10, 3, 5 * 60 * 60 + 30, 60, 11}, {75, 10, night, 76, 11},
+    {90, 20, night, 90, 20},             // bought above the maximum
+    {10, 3, -night, 10, 3}};             // the clock was set back
   for (const auto& each : cases) {
+    SCOPED_TRACE(&each - cases);
+    engine::Clock::freeze(1e9);
+    shown.m_bodyvalue = each.energy;
+    shown.m_fightcount = each.spirit;
+    player().dravik_SetEnergyPassTime(0);
+    player().dravik_SetPkPassTime(0);
+    engine::Clock::advance(each.away);
+
+    const std::string since = std::to_string(std::time(nullptr) - each.away);
     Players players("");
-    Record record{{"level", "16"}, {"energy", each.energy}, {"energy_since", since}};
+    Record record{{"level", "16"}, {"energy", std::to_string(each.energy)}, {"attacks", std::to_string(each.spirit)},
+                  {"energy_since", since}, {"attacks_since", since}};
     Role role(players, record);
-    role.recover();
-    EXPECT_EQ(record["energy"], each.after);
-    EXPECT_NEAR(role.number("energy_passed"), 30, 2);
-    role.recover();
-    EXPECT_EQ(record["energy"], each.after) << "once";
+    for (int again = 0; again < 2; ++again) {
+      player().dravik_UpdateEnergyPassTime();
+      player().dravik_UpdatePkPassTime();
+      role.recover();
+      EXPECT_EQ(shown.m_bodyvalue, each.energyAfter);
+      EXPECT_EQ(shown.m_fightcount, each.spiritAfter);
+      EXPECT_EQ(role.number("energy"), each.energyAfter);
+      EXPECT_EQ(role.number("attacks"), each.spiritAfter);
+    }
+    EXPECT_NEAR(role.number("energy_passed"), each.away > 0 ? 30 : 0, 2);
+    shown.m_bodyvalue = 0;
+    EXPECT_NEAR(interval - player().dravik_GetEnergyRestTime(), role.number("energy_passed"), 3);
   }
+  engine::Clock::freeze(-1);
 }
 
 TEST_F(SamplePlayer, GoesOnWithTheNextLevelOfTheLottery) {

@@ -97,6 +97,18 @@ TEST_F(ShopPage, AFreeDrawIsBookedOnceAndCountsDown) {
   }
 }
 
+TEST_F(ShopPage, TicketDrawsAreCountedByTheServersDay) {
+  openShop(kTabRecruits);
+  const auto state = [] { return CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitTickets)->state(); };
+  Struct_NinjaRecruit yesterday = state();
+  yesterday.drawCount = yesterday.dailyLimit;
+  CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitTickets)->SetNinjaRecruit(yesterday);
+  shop.SetConsumItemCountByID(CONSUM_PRAY_CARD_ID, 99);
+  d.tap(Spot("sprite_btn_getit", "", "招募令×10"));
+  settle();
+  EXPECT_EQ(state().drawCount, 1);
+}
+
 TEST_F(ShopPage, FunctionsOfGoodsLeadWhereTheyBelong) {
   std::string led;
   features.strengthenWith.set([&](int stone, SUBMENUTYPE back) { led = std::to_string(stone) + " " + std::to_string(back); return plainPage(); });

@@ -192,6 +192,19 @@ TEST_F(StoryPages, ChecksWhatAContentNeedsBeforeItAsks) {
   EXPECT_EQ(profile().m_gold, 10);
 }
 
+TEST_F(StoryPages, AFightCostsWhatTheAnswerSays) {
+  openChapter();
+  story().dravik_GetSelectedChapterSectionList()[0] = {1, 2, 0, 0};
+  page().GetSectionListView()->RefreshTable();
+  profile().m_gold = 100;
+  answerWith(played("pos='2' pk_boss_times='9' cost='0'", ""));  // free since midnight
+  play("巷口小贼");
+  EXPECT_THAT(d.text("labelDescription"), HasSubstr("10"));
+  d.tap("leftButton");
+  settle();
+  EXPECT_EQ(profile().m_gold, 100);
+}
+
 TEST_F(StoryPages, TheBonusCountsDown) {
   CSubChapterView& chapter = openChapter();
   const int left = chapter.dravik_getLeftTime();

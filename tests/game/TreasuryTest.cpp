@@ -27,12 +27,23 @@ TEST_F(Treasury, TheButtonsFollowWhatIsLeftToDo) {
   EXPECT_EQ(d.text("label_defeat_count1"), "7");
   EXPECT_EQ(d.text("label_snatch_count1"), "2");
   d.tap("btn_snatch");
+  settle();
   EXPECT_EQ(d.text("label_tiptext"), "今日夺宝次数已用完。");
   d.tap("btn_handin");
   EXPECT_EQ(sent("/kv_w_tear"), 0);
   page().HandinTreasure();
   settle();
   EXPECT_EQ(sent("/kv_w_tear"), 0);
+}
+
+TEST_F(Treasury, ANewDayBringsNewSnatchesToAnOpenPage) {
+  openWith(attack(0, 0));
+  answer("/kv_r_tear", "<r code='0'><trea>" + attack(0, 5) + "</trea></r>");
+  d.tap("btn_snatch");
+  settle();
+  EXPECT_FALSE(d.node("label_tiptext"));
+  EXPECT_EQ(d.text("label_resttime"), "5");
+  EXPECT_EQ(page().GetFightState(), kSnatchReady);
 }
 
 TEST_F(Treasury, GoldEndsACoolDownOnlyWhenItIsTaken) {

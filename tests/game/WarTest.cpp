@@ -1,5 +1,6 @@
 #include "Features.h"
 #include "MenuWindow.h"
+#include "engine/base/Clock.h"
 #include "gameobj/CountryWar.h"
 #include "gameobj/WarMessages.h"
 #include "scene/dlg/war/WarNotice.h"
@@ -110,6 +111,26 @@ TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
   answer("/kv_w_warnew", {500, ""});
   EXPECT_EQ(attacksIn(6), 1u);
   EXPECT_EQ(attacksIn(18), 0u);
+}
+
+// ---- the battle
+
+using WarPage = Answered<>;
+
+TEST_F(WarPage, ADeclaredWarBeginsBeforeTheEyesOfWhoWaitsForIt) {
+  const auto war = [](int rest) { return "<KOVARIS code='0'><preview open='1' resttime='" + std::to_string(rest) + "'/></KOVARIS>"; };
+  for (const char* path : {"/kv_r_trackpoint", "/kv_r_countrynew", "/kv_r_countryranknew", "/kv_r_warresultnew", "/kv_r_warmsgnew"})
+    answer(path, "<KOVARIS code='0'/>");
+  answer("/kv_r_warnew", war(3600));
+  open(E_COUNTRYWARDEFAULT);
+  d.tap("ctrl_tab_countrywar");
+  settle();
+  EXPECT_FALSE(d.node("btn_attack"));
+  answer("/kv_r_warnew", war(0));
+  Clock::advance(3597);                  // the machine sleeps
+  d.step(4);
+  settle();
+  EXPECT_TRUE(d.node("btn_attack"));
 }
 
 // ---- the news

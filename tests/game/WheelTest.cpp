@@ -19,8 +19,8 @@ struct Wheel : Answered<> {
     answer("/kv_r_wheel", info);
     open(E_ROULETTEVIEW);
   }
-  void roll(const char* button, const std::string& results) {
-    answer("/kv_w_wheel", "<KOVARIS code='0'><award_list>" + results + "</award_list></KOVARIS>");
+  void roll(const char* button, const std::string& results, const std::string& told = "") {
+    answer("/kv_w_wheel", "<KOVARIS code='0'>" + told + "<award_list>" + results + "</award_list></KOVARIS>");
     d.tap(button);
     d.tap("leftButton");
     settle();
@@ -45,6 +45,13 @@ TEST_F(Wheel, WhoLeavesDuringTenSpinsGetsAllResultsOnce) {
   d.tap("btn_back");
   d.step(1);
   EXPECT_EQ(noodles(), before + 111);
+}
+
+TEST_F(Wheel, ASpinCostsWhatTheAnswerSays) {
+  openWheel();
+  const int gold = profile().m_gold;
+  roll("btn_roll_once", result(1, 1), "<info><cost>3</cost></info>");
+  EXPECT_EQ(profile().m_gold, gold - 3) << "though one was free when the page opened";
 }
 
 TEST_F(Wheel, AResultOutsideTheWheelIsGivenAtOnce) {

@@ -18,7 +18,8 @@
 static const MenuCreator<CArenaListView> creator(E_ARENAVIEW);
 
 enum { kList = 8100, kRanks = 8200, kExchange = 1, kPack = 8300 };  // commands
-static constexpr int kPackTaken = 119;  // menu text
+enum { kNoFightsLeft = 118, kPackTaken = 119 };  // menu texts
+enum { kRecount = 1 };                   // request type
 static constexpr Tabs kTabs{"ctrl_arena", "ctrl_rank", "ctrl_exchange"};
 
 bool CArenaListView::init() {
@@ -64,6 +65,11 @@ void CArenaListView::LoadList(bool busy) {
   form.sendToArea("/kv_r_sport");
 }
 
+void CArenaListView::recountFights() {
+  m_keepsOffset = true;
+  RequestForm(this).command(kList).type(kRecount).common().busy().sendToArea("/kv_r_sport");
+}
+
 void CArenaListView::LoadRankList() { RequestForm(this).command(kRanks).common().busy().sendToArea("/kv_r_sportrank"); }
 void CArenaListView::LoadExchangeList() { RequestForm(this).command(kExchange).common().busy().sendToArea("/kv_x_sport_ext"); }
 
@@ -77,6 +83,8 @@ void CArenaListView::onHttpRequestCompleted(CKVRequest* request) {
   }
   if (request->GetCMD() != kPack) Refresh(), onStepNext();
   openAtFirstAnswer();
+  if (request->GetRequestType() == kRecount && reply.succeeded() && m_state == kArenaNoFightsLeft)
+    MainMenuPort::get().ShowErrorTip(kNoFightsLeft);
 }
 
 void CArenaListView::readList(const XmlReply& reply) {

@@ -21,6 +21,7 @@ public:
 
   // The list of a tab; when its answer arrives, the page shows it.
   void LoadList(bool busy = false);
+  void recountFights();                  // none is left, unless a new day has begun
   void LoadRankList();
   void LoadExchangeList();
   void setNeedOffSet(bool keep) { m_keepsOffset = keep; }  // at the next answer the list stays where it is

@@ -8,8 +8,6 @@
 #include "scene/sublayer/arena/ArenaRequests.h"
 #include "ui/MainMenuPort.h"
 
-static constexpr int kNoFightsLeft = 118;  // menu text
-
 // ---- a place with its team
 
 void ArenaPlaceView::showPlace(const CArenaRankData& place) {
@@ -77,7 +75,7 @@ void COpponentCardView::showReward() {
 void COpponentCardView::fight() {
   const ARENA_STATE state = m_page ? m_page->GetArenaState() : kArenaCoolingDown;
   if (state == kArenaReady) ArenaRequests::fight(m_page->info(), m_opponent);
-  else if (state == kArenaNoFightsLeft) MainMenuPort::get().ShowErrorTip(kNoFightsLeft);
+  else if (state == kArenaNoFightsLeft) m_page->recountFights();
 }
 
 void COpponentCardView::getReward() { ArenaRequests::takeReward(m_opponent); }

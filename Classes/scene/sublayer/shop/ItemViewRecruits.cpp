@@ -114,7 +114,7 @@ void CItemView::drawn(const XmlReply& reply, int recruit) {
   }
   if (const TextValue left = reply.root().child("propuse").attribute("propleft")) {
     shop().SetConsumItemCountByID(CONSUM_PRAY_CARD_ID, left.number());
-    recruits().countDraw(recruit);
+    shop().LoadShopList();               // which tells how many are left today
     if (const std::vector<FightReward> rewards = takeDraws(reply.root()); !rewards.empty()) CPrayTenDialogView::show(rewards);
   } else {
     payDraw(reply.root().child("recruit"), recruit);

@@ -15,6 +15,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include <algorithm>
 
 static constexpr int kNoEnergy = 40004;  // code of the server
 static constexpr int kTextPaidFight = 292, kTextNotYet = 293;
@@ -75,7 +76,8 @@ void CSectionCellView::played(const XmlElement& reply) {
   const CProfileData& profile = *player().dravik_GetPlayerInfoData();
   player().dravik_SetEnergyPassTime(progress.attribute("LastActionUpdatePastTime").number());
   player().dravik_SetBodyValue(progress.attribute("curaction").number(profile.m_bodyvalue));
-  if (m_isPaid) player().payGold(int(row.m_npc_kill_needmoney));
+  const int price = m_isPaid ? int(row.m_npc_kill_needmoney) : 0;
+  player().payGold(std::max(progress.attribute("cost").number(price), 0));  // a new day may have brought free fights
 
   if (row.m_round_boss == 0) {
     CDialogRunLevelTurnView::open(reply.child("award"), row, advance);

@@ -49,7 +49,7 @@ void CMoneyTreeView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().
 // ---- requests
 
 void CMoneyTreeView::StartRequest(REQUEST_TYPE type) {
-  RequestForm(this).type(type).common().busy().sendToArea(type == Read ? "/kv_r_mtree" : "/kv_w_mtree");
+  RequestForm(this).type(type).common().busy().sendToArea(type == Swing ? "/kv_w_mtree" : "/kv_r_mtree");
 }
 
 void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
@@ -61,7 +61,8 @@ void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
     m_config.read(reply.root().child("cf"));
     m_info.read(reply.root().child("user"));
     if (isSwing) RunSwingTreeAnim();
-    else m_history.ReadXMLFile(m_config.timesPerDay), InitUI();
+    else m_history.ReadXMLFile(m_config.timesPerDay, m_info.usedTimes), InitUI();
+    if (request->GetRequestType() == Recount && !hasSwingLeft()) MainMenuPort::get().ShowErrorTip(kNoSwingLeft);
   }
   openAtFirstAnswer();
 }
@@ -109,9 +110,8 @@ void CMoneyTreeView::onAcceleration(float x, float y, float z) {
 }
 
 void CMoneyTreeView::swing() {
-  if (m_info.usedTimes >= m_config.timesPerDay) return MainMenuPort::get().ShowErrorTip(kNoSwingLeft);
-  if (m_info.freeTimes <= 0) return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
-  StartRequest(Swing);
+  if (hasSwingLeft() && m_info.freeTimes <= 0) return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
+  StartRequest(hasSwingLeft() ? Swing : Recount);  // perhaps a new day has begun
   m_isRequested = true;
 }
 

@@ -10,7 +10,7 @@ class CAnimLayer;
 // The money tree, from which silver falls when the player swings it or shakes the device.
 class CMoneyTreeView : public ISubMenu, public CKVNetDelegate {
 public:
-  enum REQUEST_TYPE { Read = 0, Swing = 1 };
+  enum REQUEST_TYPE { Read = 0, Swing = 1, Recount = 2 };
 
   CMoneyTreeView() { m_openAtEnter = false; }
 
@@ -35,6 +35,7 @@ private:
   void onBtnSwing(engine::Object*, unsigned) { swing(); }
   void onBtnBack(engine::Object*, unsigned);
   void swing();
+  bool hasSwingLeft() const { return m_info.usedTimes < m_config.timesPerDay; }
   void onSureToSwing();
   void RunSwingTreeAnim();
   void finishSwing();                    // the player gets what has fallen
@@ -44,6 +45,6 @@ private:
   MoneyTreeHistory m_history;
   CellList<CMoneyTreeItemView> m_list;
   engine::Weak<CAnimLayer> m_tree;
-  bool m_isRequested = false;            // a free swing
+  bool m_isRequested = false;            // a free swing, or a new count
   bool m_isSwinging = false;
 };

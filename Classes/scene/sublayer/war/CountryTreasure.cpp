@@ -74,6 +74,10 @@ void CCountryTreasure::onHttpRequestCompleted(CKVRequest* request) {
   if (!reply.succeeded()) return;
   switch (request->GetRequestType()) {
     case Bank: return readBank(reply.root());
+    case Recount: {
+      readBank(reply.root());
+      return m_state == kNoSnatchLeft ? MainMenuPort::get().ShowErrorTip(kNoSnatches) : void();
+    }
     case Handin: return readHandin(reply.root());
     case SnatchList: return readSnatchList(reply.root());
     case Snatch: return request->GetCMD() == kEndCoolDown ? coolDownEnded() : readSnatch(reply.root());
@@ -240,7 +244,7 @@ void CCountryTreasure::onClickHandin(engine::Object*, unsigned) {
 
 void CCountryTreasure::onClickSnatch(engine::Object*, unsigned) {
   switch (m_state) {
-    case kNoSnatchLeft: return MainMenuPort::get().ShowErrorTip(kNoSnatches);
+    case kNoSnatchLeft: return send("/kv_r_tear", 10000, Recount);  // perhaps a new day has begun
     case kSnatchReady: return LoadTreasureSnatchInfo();
     case kSnatchCoolingDown:
       CCommonDialogView::show(format(menuText(kAskEndCoolDown), m_coolDownPrice), {this, &CCountryTreasure::CancelFightCd});

@@ -24,7 +24,7 @@ public:
   void onMenuCallBack(CUIMessger*) override;
 
 private:
-  enum Request { Bank = 0, Handin = 1, SnatchList = 2, Snatch = 3, Guard = 4 };
+  enum Request { Bank = 0, Handin = 1, SnatchList = 2, Snatch = 3, Guard = 4, Recount = 5 };
 
   void send(const char* path, int command, Request);
   void LoadMyBankInfo();

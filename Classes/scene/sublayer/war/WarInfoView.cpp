@@ -186,6 +186,7 @@ void CWarInfoView::showTime() {
   showNode("sprite_declare_cd", m_war.phase == kWarDeclared);
   showNode("sprite_war_cd", isUnderWay());
   showRestTime();
+  m_passed = {};
   if (m_war.restTime > 0) schedule(&CWarInfoView::UpdateRestTime, 1);
 }
 
@@ -217,8 +218,11 @@ void CWarInfoView::showRestTime() {
 void CWarInfoView::showCoolDown() { setLabelText("label_fight_cd_time", player().dravik_GetTimeText(m_war.coolDown)); }
 
 void CWarInfoView::UpdateRestTime(float) {
-  if (--m_war.restTime <= 0) unschedule(&CWarInfoView::UpdateRestTime);
+  m_war.restTime -= m_passed.take();
   showRestTime();
+  if (m_war.restTime > 0) return;
+  unschedule(&CWarInfoView::UpdateRestTime);
+  if (m_war.phase == kWarDeclared) LoadWarInfo();  // it begins
 }
 
 void CWarInfoView::UpdateFightCdTime(float) {

@@ -1,0 +1,12 @@
+#pragma once
+
+// For countdowns that step once a second: how many seconds have really passed since the last step. More than one when the
+// game stood still meanwhile, minimised or asleep; never less, also when somebody sets the clock back.
+class PassedSeconds {
+public:
+  PassedSeconds();                       // counts from now on
+  int take();
+
+private:
+  double m_last;
+};
