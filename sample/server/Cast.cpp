@@ -49,7 +49,7 @@ static Strength strength(const Record& person, int ninja) {
                      {"starlevel", person.at("starlevel")}, {"newlife", person.at("newlife")}});
 }
 
-static Strength ownStrength(const Record& person) { return strengthOfPlayer(numberIn(person, "level"), 0); }
+static Strength ownStrength(const Record& person) { return strengthOfPlayer(numberIn(person, "level")); }
 
 Team Cast::team(const Record& person) {
   Team team{{}, 0, numberIn(person, "country"), person.at("nick"), numberIn(person, "level")};

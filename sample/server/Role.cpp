@@ -173,6 +173,8 @@ Strength Role::strength(int team, int slot) const {
   return sum;
 }
 
+Strength Role::ownStrength() const { return strengthOfPlayer(number("level"), std::max(number("merit_level"), 1)); }
+
 Strength Role::strength(int team) const {
   Strength sum = ownStrength();
   for (int slot = 1; slot <= teamSize(); ++slot) sum += strength(team, slot);

@@ -8,7 +8,7 @@ using Strength = std::array<int, 6>;
 
 Strength& operator+=(Strength&, const Strength&);
 Strength strengthOf(const Record& ninja);  // without equipment
-Strength strengthOfPlayer(int level, int rank);  // what he adds to his team himself
+Strength strengthOfPlayer(int level, int rank = 1);  // what he adds to his team himself
 
 // A player in one game area: numbers in its record, and cards.
 class Role {
@@ -38,7 +38,7 @@ public:
   std::vector<WornSet> wornSets(int team, int slot) const;
   Strength strength(int team, int slot) const;  // of a ninja with all that it wears and belongs to
   Strength strength(int team) const;     // of the whole team, with the player's own
-  Strength ownStrength() const { return strengthOfPlayer(number("level"), number("merit_level")); }
+  Strength ownStrength() const;
 
   Record state() const;                  // its numbers, cards and teams as they stand in replies
 

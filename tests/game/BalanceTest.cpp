@@ -90,17 +90,17 @@ TEST_F(Balance, AllThatIsInvestedCountsInFights) {
     role.equip(0, slot, position, numberIn(role.addCard(type, id), "seq"));
   };
   const struct { const char* what; Invest invest; int least; } cases[] = {
-    {"nothing", [](Role&) {}, 46 + 28 + (32 + 28 + 23) / 4},
-    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, 46 + 28 + (32 + 28 + 23 + 64) / 4},
-    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, 46 + 28 + (32 + 28 + 23 + 14) / 4},
-    {"the player's level", [](Role& role) { role.set("level", 10); }, 46 + 100 + (32 + 100 + 23) / 4},
-    {"his rank", [](Role& role) { role.set("merit_level", 2); }, 46 + 28 + 40 + (32 + 28 + 40 + 23 + 20) / 4},
+    {"nothing", [](Role&) {}, 46 + 45 + (32 + 45 + 23 + 8) / 4},
+    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, 46 + 45 + (32 + 45 + 23 + 8 + 64) / 4},
+    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, 46 + 45 + (32 + 45 + 23 + 8 + 14) / 4},
+    {"the player's level", [](Role& role) { role.set("level", 10); }, 46 + 117 + (32 + 117 + 23 + 8) / 4},
+    {"his rank", [](Role& role) { role.set("merit_level", 2); }, 46 + 68 + (32 + 68 + 23 + 20) / 4},
     {"two things of a set, for 24 and 1.2%",
      [](Role& role) { wear(role, Role::Weapon, 17, Role::InWeapon), wear(role, Role::Armour, 46, Role::InArmour); },
-     105 + 24 + 28 + (97 + 24 + 28 + 23 + 12) / 4},
+     105 + 24 + 45 + (97 + 24 + 45 + 23 + 12 + 8) / 4},
     {"three ninjas of three stars, for 30 and 1.2%, who share the player's own",
      [](Role& role) { wear(role, Role::Ninja, 17, Role::InNinja, 2), wear(role, Role::Ninja, 18, Role::InNinja, 3); },
-     46 + 30 + 9 + (32 + 30 + 9 + 23 + 15) / 4},
+     46 + 30 + 15 + (32 + 30 + 15 + 23 + 15 + 2) / 4},
   };
   for (const auto& each : cases) {
     Newcomer player(55, false);
