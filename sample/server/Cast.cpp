@@ -43,22 +43,28 @@ std::vector<int> Cast::ninjas(const Record& person) {
   return all;
 }
 
+// All are at the person's own level, and have grown like the leader.
+static Strength strength(const Record& person, int ninja) {
+  return strengthOf({{"type", std::to_string(Role::Ninja)}, {"id", std::to_string(ninja)}, {"level", person.at("level")},
+                     {"starlevel", person.at("starlevel")}, {"newlife", person.at("newlife")}});
+}
+
+static Strength ownStrength(const Record& person) { return strengthOfPlayer(numberIn(person, "level")); }
+
 Team Cast::team(const Record& person) {
   Team team{{}, 0, numberIn(person, "country"), person.at("nick"), numberIn(person, "level")};
-  for (int ninja : ninjas(person)) {
-    const Strength strength = strengthOf(ninja, team.level);
-    team.fighters.push_back({ninja, 0, team.level, ninja % 5 + 1, strength[0], strength[1]});
+  const std::vector<int> ninjas = Cast::ninjas(person);
+  for (int ninja : ninjas) {
+    team.fighters.push_back({ninja, 0, team.level, ninja % 5 + 1, 0, 0});
+    arm(team.fighters.back(), strength(person, ninja), ownStrength(person), int(ninjas.size()));
   }
   return team;
 }
 
 std::string Cast::text(const Record& person) {
+  Strength sum = ownStrength(person);
   const std::vector<int> team = ninjas(person);
-  Strength sum{};
-  for (int ninja : team) {
-    const Strength each = strengthOf(ninja, numberIn(person, "level"));
-    for (size_t i = 0; i < sum.size(); ++i) sum[i] += each[i];
-  }
+  for (int ninja : team) sum += strength(person, ninja);
   return element("user", element("id", person.at("uid")) + element("nick", engine::escapeXml(person.at("nick")))
       + element("level", person.at("level")) + element("country", person.at("country")) + element("coin", person.at("silver"))
       + element("attacklow", sum[0]) + element("attackhigh", sum[1]) + element("defenselow", sum[2]) + element("defenseHigh", sum[3])

@@ -3,6 +3,7 @@
 #include "World.h"
 #include "engine/base/Text.h"
 #include <algorithm>
+#include <cmath>
 #include <cstdlib>
 
 namespace {
@@ -25,7 +26,7 @@ struct Side {
 
 }
 
-static bool happens(double chance) { return World::random(1, 100) <= chance * 100; }
+static bool happens(double chance) { return World::random(1, 1000) <= std::lround(chance * 1000); }
 
 static std::string teamText(const Side& side) {
   std::string ninjas;
@@ -51,17 +52,20 @@ static int restrain(const Side& side, Side& other) {
   const int camp = side.fighter().camp;
   if (World::number("ninjafiveprop", camp, "m_limitedid") != other.fighter().camp) return 0;
   if (!happens(World::fraction("ninjafiveprop", camp, "m_invokeratio"))) return 0;
-  const int lost = int(other.value() * World::fraction("ninjafiveprop", camp, "m_limitedval"));
+  const int lost = int(other.value() * (World::fraction("ninjafiveprop", camp, "m_limitedval") + side.fighter().restraint));
   other.value() -= lost;
   return lost;
 }
 
+// One at most, and only when the ninja begins to fight.
 static std::string useSkill(Side& side, const char* list, const char* value) {
-  const int skill = side.fighter().ninjutsu;
-  if (!side.fresh || !skill || !happens(0.4)) return "";
-  const int bonus = World::number("ninjutsuinfo", skill, "m_attackvalue");
-  side.value() += bonus;
-  return element(list, element("skill", element("cardid", skill) + element(value, bonus) + element("chakra", 10)));
+  if (!side.fresh) return "";
+  for (const Ninjutsu& skill : side.fighter().ninjutsu) {
+    if (!happens(skill.chance)) continue;
+    side.value() += skill.value;
+    return element(list, element("skill", element("cardid", skill.id) + element(value, skill.value) + element("chakra", 10)));
+  }
+  return "";
 }
 
 static std::string playRound(Side& attackers, Side& defenders, bool isFirst) {
@@ -101,24 +105,51 @@ Fight::Fight(const Team& attackers, const Team& defenders) {
 
 // ---- who fights
 
+// A ninja strikes with its attack; a part of its defence and chakra helps it to last. The player stands behind all alike.
+void arm(Fighter& fighter, const Strength& ninja, const Strength& player, int ninjas) {
+  constexpr int part = 4;
+  const auto reach = [&](size_t end) {
+    const auto value = [&](size_t i) { return ninja[i + end] + player[i + end] / ninjas; };
+    return value(0) + (value(2) + value(4)) / part;
+  };
+  fighter.low = reach(0);
+  fighter.high = reach(1);
+}
+
+static Ninjutsu ninjutsuOf(int id, int level, double bonus = 0) {
+  const auto value = [id](const char* column) { return World::number("ninjutsuinfo", id, column); };
+  return {id, value("m_attackvalue") + value("m_attackvalue_up") * (level - 1), World::fraction("ninjutsuinfo", id, "m_rate") + bonus};
+}
+
+static std::vector<Ninjutsu> ninjutsuOf(const Role& role, int team, int slot) {
+  double bonus = lifeFactor(*role.equipped(team, slot, Role::InNinja), "m_newlife_times_skill") - 1;
+  for (const Role::WornSet& set : role.wornSets(team, slot))
+    bonus += World::fraction("skill_suit_info", set.id, "m_se_suit_skill_percent" + std::to_string(set.parts));
+  std::vector<Ninjutsu> all;
+  for (int position = Role::InNinjutsu; position < Role::InNinja; ++position)
+    if (const Record* card = role.equipped(team, slot, position)) all.push_back(ninjutsuOf(numberIn(*card, "id"), numberIn(*card, "level"), bonus));
+  return all;
+}
+
 Team teamOf(const Role& role) {
   Team team{{}, role.number("pet"), role.number("country")};
+  const int which = role.number("active_team"), ninjas = int(role.ninjas(which).size());
   for (int slot = 1; slot <= role.teamSize(); ++slot) {
-    const int which = role.number("active_team");
     const Record* ninja = role.equipped(which, slot, Role::InNinja);
     if (!ninja) continue;
-    const Record* ninjutsu = role.equipped(which, slot, Role::InNinjutsu);
-    const Strength strength = role.strength(which, slot);
-    team.fighters.push_back({numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"),
-                             strength[0], strength[1], ninjutsu ? numberIn(*ninjutsu, "id") : 0, numberIn(*ninja, "starlevel")});
+    Fighter fighter{numberIn(*ninja, "id"), numberIn(*ninja, "seq"), numberIn(*ninja, "level"), numberIn(*ninja, "attri"), 0, 0,
+                    ninjutsuOf(role, which, slot), numberIn(*ninja, "starlevel"), lifeFactor(*ninja, "m_newlife_times_control") - 1};
+    arm(fighter, role.strength(which, slot), role.ownStrength(), ninjas);
+    team.fighters.push_back(fighter);
   }
   return team;
 }
 
 Fighter fighterOf(int ninja, bool knowsNinjutsu) {
   const auto value = [ninja](const char* column) { return World::number("ninjainfo", ninja, column); };
-  return {ninja, 0, value("m_level"), ninja % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax"),
-          knowsNinjutsu ? value("m_ninjutsu1") : 0};
+  Fighter fighter{ninja, 0, value("m_level"), ninja % 5 + 1, value("m_npc_defensemin"), value("m_npc_defensemax")};
+  if (const int ninjutsu = knowsNinjutsu ? value("m_ninjutsu1") : 0) fighter.ninjutsu = {ninjutsuOf(ninjutsu, 1)};
+  return fighter;
 }
 
 std::vector<Fighter> npcsOf(const std::string& table, int row, int most, bool knowNinjutsu) {

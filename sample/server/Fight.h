@@ -1,13 +1,19 @@
 #pragma once
+#include "Role.h"
 #include <string>
 #include <vector>
 
-class Role;
+struct Ninjutsu {
+  int id, value;
+  double chance;
+};
 
 struct Fighter {
   int id, seq, level, camp;
   int low, high;                         // what it can reach
-  int ninjutsu = 0, stars = 0;
+  std::vector<Ninjutsu> ninjutsu = {};
+  int stars = 0;
+  double restraint = 0;                  // what it takes from those whom its element overcomes, beyond the usual share
 };
 
 struct Team {
@@ -19,6 +25,7 @@ struct Team {
 };
 
 Team teamOf(const Role&);                // the player's active one
+void arm(Fighter&, const Strength& ninja, const Strength& player, int ninjas);  // of a player who has that many
 Fighter fighterOf(int ninja, bool knowsNinjutsu);  // somebody else's, as the tables have it
 std::vector<Fighter> npcsOf(const std::string& table, int row, int most, bool knowNinjutsu);
 

@@ -110,36 +110,77 @@ static void addStrength(const Record* card, const std::string& table, const std:
     sum[i] += int(basis * World::number(table, id, columns[i]) + growth * World::number(table, id, columns[i] + rise) * (level - 1));
 }
 
-Strength strengthOf(int ninja, int level) {
-  Strength sum{};
-  const Record card{{"id", std::to_string(ninja)}, {"level", std::to_string(level)}};
-  addStrength(&card, "ninjainfo", "_upgrade", sum);
+static double starFactor(const Record& ninja) {
+  const int stars = numberIn(ninja, "starlevel");
+  return 1 + (stars ? World::fraction("ninjastrengthconfig", stars, "m_addprop") : 0);
+}
+
+Strength& operator+=(Strength& sum, const Strength& other) {
+  for (size_t i = 0; i < sum.size(); ++i) sum[i] += other[i];
   return sum;
+}
+
+Strength strengthOf(const Record& ninja) {
+  Strength sum{};
+  addStrength(&ninja, "ninjainfo", "_upgrade", sum);
+  for (int& value : sum) value = int(value * starFactor(ninja));
+  return sum;
+}
+
+Strength strengthOfPlayer(int level, int rank) {
+  const auto ofLevel = [level](const char* column) { return World::number("playerlevel", level, column); };
+  const auto ofRank = [rank](const char* column) { return World::number("playemedal", rank, column); };
+  const int attack = ofLevel("m_playerattack"), defence = ofLevel("m_playerdefense");
+  return {attack + ofRank("m_attackmin"), attack + ofRank("m_attackmax"), defence + ofRank("m_defensemin"),
+          defence + ofRank("m_defensemax"), ofRank("m_chakrasmin"), ofRank("m_chakrasmax")};
+}
+
+// What worn parts of a set add to attack, defence or chakra.
+static std::string wornColumn(size_t value, const std::string& kind, int parts) {
+  static const char* const names[] = {"m_se_suit_attack", "m_se_suit_defence_", "m_se_suit_chackra_"};
+  const std::string count = std::to_string(parts);
+  return names[value] + (value == 0 ? count + "_" + kind : kind + count);
 }
 
 Strength Role::strength(int team, int slot) const {
   Strength sum{};
-  addStrength(equipped(team, slot, InNinja), "ninjainfo", "_upgrade", sum);
-  for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
   const Record* ninja = equipped(team, slot, InNinja);
-  if (!ninja) return sum;
-
+  if (!ninja) return sum;                // its things wait for somebody to wear them
+  addStrength(ninja, "ninjainfo", "_upgrade", sum);
+  for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
   const Record* mark = equipped(team, slot, InMark);
-  const std::vector<int> combinations = this->combinations(team, slot, true);
-  const int starLevel = numberIn(*ninja, "starlevel");
-  static const struct { const char *number, *ratio, *potential, *trained; } values[] = {
-    {"_1", "m_attack_ratio", "attackadd", "attack_add"}, {"_2", "m_defense_ratio", "defenseadd", "defence_add"},
-    {"_3", nullptr, nullptr, "cha_add"}};
+  const std::vector<int> combinations = this->combinations(team, slot, true), sets = this->sets(team);
+  const std::vector<WornSet> wornSets = this->wornSets(team, slot);
+  static const struct { const char *number, *ratio, *potential, *trained; std::string set; } values[] = {
+    {"_1", "m_attack_ratio", "attackadd", "attack_add", "m_suit_attack_"}, {"_2", "m_defense_ratio", "defenseadd", "defence_add", "m_suit_defense_"},
+    {"_3", nullptr, nullptr, "cha_add", "m_suit_chacra_"}};
   for (size_t i = 0; i < sum.size(); ++i) {
     const auto& value = values[i / 2];
-    double factor = 1 + (starLevel ? World::fraction("ninjastrengthconfig", starLevel, "m_addprop") : 0);
+    double factor = starFactor(*ninja);
+    int more = (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
     const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + value.number;
     if (mark)
       factor += World::fraction("markinfo", numberIn(*mark, "id"), "effectval" + effect)
               + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * numberIn(*mark, "level");
     for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
-    sum[i] = int(sum[i] * factor) + (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
+    for (int id : sets) {
+      factor += World::fraction("suit_info", id, value.set + "percent");
+      more += World::number("suit_info", id, value.set + "num");
+    }
+    for (const WornSet& set : wornSets) {
+      factor += World::fraction("skill_suit_info", set.id, wornColumn(i / 2, "percent", set.parts));
+      more += World::number("skill_suit_info", set.id, wornColumn(i / 2, "num", set.parts));
+    }
+    sum[i] = int(sum[i] * factor) + more;
   }
+  return sum;
+}
+
+Strength Role::ownStrength() const { return strengthOfPlayer(number("level"), std::max(number("merit_level"), 1)); }
+
+Strength Role::strength(int team) const {
+  Strength sum = ownStrength();
+  for (int slot = 1; slot <= teamSize(); ++slot) sum += strength(team, slot);
   return sum;
 }
 
@@ -232,8 +273,8 @@ std::string Role::combinationsText(int team, int slot, bool complete) const {
 }
 
 // Of the things in one slot, from two parts of a set on.
-std::string Role::wornSetsText(int team, int slot) const {
-  std::string text;
+std::vector<Role::WornSet> Role::wornSets(int team, int slot) const {
+  std::vector<WornSet> sets;
   for (int set : World::ids("skill_suit_info")) {
     const bool ninjutsu = World::number("skill_suit_info", set, "m_se_suit_skype") == 1;
     int worn = 0;
@@ -246,15 +287,22 @@ std::string Role::wornSetsText(int team, int slot) const {
           break;
         }
     }
-    if (worn >= 2) text += "<item num=\"" + std::to_string(worn) + "\" id=\"" + std::to_string(set) + "\"/>";
+    if (worn >= 2) sets.push_back({set, worn});
   }
+  return sets;
+}
+
+std::string Role::wornSetsText(int team, int slot) const {
+  std::string text;
+  for (const WornSet& set : wornSets(team, slot))
+    text += "<item num=\"" + std::to_string(set.parts) + "\" id=\"" + std::to_string(set.id) + "\"/>";
   return text;
 }
 
 // The best set of each type: 1 asks for ninjas of a quality, 2 for ninjas of a level.
-std::string Role::setsText(int team) const {
+std::vector<int> Role::sets(int team) const {
   const auto all = ninjas(team);
-  std::string text;
+  std::vector<int> best;
   for (int type : {1, 2}) {
     const auto isComplete = [&](int id) {
       const int parameter = World::number("suit_info", id, "m_suit_param"), number = World::number("suit_info", id, "m_suit_num");
@@ -265,9 +313,16 @@ std::string Role::setsText(int team) const {
       return World::number("suit_info", id, "m_suit_type") == type
           && std::count_if(all.begin(), all.end(), fits) >= (type == 1 ? number : parameter);
     };
-    const auto sets = World::ids("suit_info", isComplete);
-    if (!sets.empty()) text += "<item type=\"" + std::to_string(type) + "\" id=\"" + std::to_string(sets.back()) + "\"/>";
+    const auto complete = World::ids("suit_info", isComplete);
+    if (!complete.empty()) best.push_back(complete.back());
   }
+  return best;
+}
+
+std::string Role::setsText(int team) const {
+  std::string text;
+  for (int id : sets(team))
+    text += "<item type=\"" + World::text("suit_info", id, "m_suit_type") + "\" id=\"" + std::to_string(id) + "\"/>";
   return text;
 }
 
@@ -278,10 +333,7 @@ Record Role::state() const {
     values["team" + std::to_string(team)] = teamText(team);
     values["sets" + std::to_string(team)] = setsText(team);
   }
-  for (size_t i = 0; i < std::size(names); ++i) {
-    int sum = 0;
-    for (int slot = 1; slot <= teamSize(); ++slot) sum += strength(number("active_team"), slot)[i];
-    values[names[i]] = std::to_string(sum);
-  }
+  const Strength sum = strength(number("active_team"));
+  for (size_t i = 0; i < std::size(names); ++i) values[names[i]] = std::to_string(sum[i]);
   return values;
 }

@@ -7,7 +7,9 @@
 // Attack, defence and chakra, each from and to.
 using Strength = std::array<int, 6>;
 
-Strength strengthOf(int ninja, int level);  // without equipment
+Strength& operator+=(Strength&, const Strength&);
+Strength strengthOf(const Record& ninja);  // without equipment
+Strength strengthOfPlayer(int level, int rank = 1);  // what he adds to his team himself
 
 // A player in one game area: numbers in its record, and cards.
 class Role {
@@ -34,7 +36,12 @@ public:
   void removeCard(int seq);
   void equip(int team, int slot, int position, int seq);  // slots count from 1; 0 takes the card out
   const Record* equipped(int team, int slot, int position) const;
-  Strength strength(int team, int slot) const;
+  std::vector<const Record*> ninjas(int team) const;
+  struct WornSet { int id, parts; };
+  std::vector<WornSet> wornSets(int team, int slot) const;
+  Strength strength(int team, int slot) const;  // of a ninja with all that it wears and belongs to
+  Strength strength(int team) const;     // of the whole team, with the player's own
+  Strength ownStrength() const;
 
   Record state() const;                  // its numbers, cards and teams as they stand in replies
 
@@ -42,11 +49,11 @@ private:
   std::string cardsText() const;
   std::string piecesText() const;
   std::string teamText(int team) const;
+  std::vector<int> sets(int team) const;
   std::string setsText(int team) const;
   std::vector<int> combinations(int team, int slot, bool complete) const;  // else those that it could have
   std::string combinationsText(int team, int slot, bool complete) const;
   std::string wornSetsText(int team, int slot) const;
-  std::vector<const Record*> ninjas(int team) const;
 
   Players& m_players;
   Record& m_record;

@@ -1,55 +1,128 @@
+#include "Fight.h"
 #include "Flows.h"
 #include "SampleData.h"
 #include "World.h"
 #include "gameobj/FightResultData.h"
 #include "utils/XmlReader.h"
+#include <algorithm>
 
 namespace {
 
-struct Balance : SampleData {
-  struct Member { int ninja, weapon; };
+// Does what the guide says and nothing else: draws when it says so, feeds the doll, and wears the weapons that he finds.
+struct Newcomer {
+  Newcomer(int starter, bool isUnlucky)
+      : isUnlucky(isUnlucky), record(players.addRole({{"uid", "1"}, {"area", "2"}, {"card", std::to_string(starter)}}, "new")), role(players, record) {}
 
-  // The result, as the game reads it, of one try at the last fight of a stage.
-  static CFightResultData fight(const std::vector<Member>& team, int chapter, int stage) {
-    Players players("");
-    Record& record = players.addRole({{"uid", "1"}, {"area", "2"}, {"level", "11"}, {"chapter", std::to_string(chapter + 1)}}, "new");
-    players.cards().clear();
-    Role role(players, record);
-    int slot = 0;
-    for (const Member& member : team) {
-      Record& ninja = role.addCard(Role::Ninja, member.ninja);
-      ninja["attri"] = std::to_string(World::random(1, 5));
-      role.equip(0, ++slot, Role::InNinja, numberIn(ninja, "seq"));
-      role.equip(0, slot, Role::InWeapon, numberIn(role.addCard(Role::Weapon, member.weapon), "seq"));
-    }
-    Call call{{{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)}, {"Pos", "6"}}, players, {}, "", role};
-    EXPECT_EQ(storyFlows.at("kv_w_pve-3")(call), 0);
-    CFightResultData result;
-    result.dravik_InitFromXML(XmlReply("<r>" + call.values["fight"] + "</r>").root());
-    return result;
+  Record send(const Flows& flows, const std::string& name, const Record& fields) {
+    Call call{fields, players, {}, "", role};
+    EXPECT_EQ(flows.at(name)(call), 0) << name;
+    return call.values;
   }
+  void draw(bool isFree) {               // a day has one free ninja; the first paid one has at least four stars
+    if (isFree) role.set("free_draw1", 0);
+    role.set("gold", 300);
+    send(recruitFlows, "kv_w_recruit-1900", {{"Type", "1"}, {"Free", std::to_string(isFree)}});
+    const int seq = role.number("cards");
+    if (isUnlucky) (*role.card(seq))["id"] = isFree ? "7" : "25";  // the weakest that can come
+    role.equip(0, int(role.ninjas(0).size()) + 1, Role::InNinja, seq);
+  }
+  void feed() {
+    const Record* doll = find(players.cards(), {{"id", "100016"}});
+    send(cardFlows, "kv_w_strengthen-2500", {{"SRCBagID", "1"}, {"EATCardsBagIDList", doll->at("seq")}});
+  }
+  void wearWeapons() {
+    std::vector<std::pair<int, int>> weapons;  // the best ones first
+    for (const Record& card : players.cards())
+      if (numberIn(card, "type") == Role::Weapon) weapons.push_back({-numberIn(card, "id"), numberIn(card, "seq")});
+    std::sort(weapons.begin(), weapons.end());
+    for (size_t i = 0; i < std::min(weapons.size(), role.ninjas(0).size()); ++i) role.equip(0, int(i) + 1, Role::InWeapon, weapons[i].second);
+  }
+
+  const bool isUnlucky;
+  Players players{""};
+  Record& record;
+  Role role;
 };
 
-// Everybody has ten free tries a day. The unlucky one has drawn the weakest of each quality.
-TEST_F(Balance, NewPlayersBeatTheBossesAndSeeWhy) {
-  const std::vector<Member> typical{{55, 10}, {17, 11}, {27, 7}, {19, 8}}, unlucky{{56, 10}, {7, 6}, {25, 6}};
-  std::vector<Member> unluckyLater = unlucky;
-  unluckyLater.push_back({7, 8});        // found on the way through the second chapter
-  const struct { const char* who; const std::vector<Member>& team; int chapter, leastWins; } cases[] = {
-    {"typical", typical, 2, 36}, {"typical", typical, 3, 28}, {"unlucky", unlucky, 2, 8}, {"unlucky", unluckyLater, 3, 4}};
-  constexpr int tries = 40;
-  int misleading = 0;
-  for (const auto& each : cases)
-    for (int stage = 1; stage <= 3; ++stage) {
-      int wins = 0;
-      for (int i = 0; i < tries; ++i) {
-        const CFightResultData result = fight(each.team, each.chapter, stage);
-        wins += result.dravik_IsWin();
-        misleading += result.dravik_IsWin() != (result.dravik_GetMyAttack() > result.dravik_GetEnemyDefense());
-      }
-      EXPECT_GE(wins, each.leastWins) << each.who << " in stage " << each.chapter << "." << stage;
+struct Balance : SampleData {
+  // Until it is won. Answers how many fights that took; the first ten of a day are free.
+  int play(Newcomer& player, int chapter, int stage) {
+    const std::string position = "stage." + std::to_string(chapter) + "." + std::to_string(stage) + ".pos";
+    int count = 0;
+    while (count < 30 && player.role.number("chapter") == chapter && player.role.number("stage") == stage) {
+      player.role.set("energy", 100);
+      player.role.set("gold", 1000);
+      const Record reply = player.send(storyFlows, "kv_w_pve-3", {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)},
+                                                                  {"Pos", std::to_string(std::max(player.role.number(position), 1))}});
+      if (!reply.count("fight")) continue;
+      CFightResultData result;
+      result.dravik_InitFromXML(XmlReply("<r>" + reply.at("fight") + "</r>").root());
+      ++count;
+      ++fights;
+      misleading += result.dravik_IsWin() != (result.dravik_GetMyAttack() > result.dravik_GetEnemyDefense());
     }
-  EXPECT_LE(misleading, int(std::size(cases)) * 3 * tries / 5) << "fights whose numbers name the other side";
+    return count;
+  }
+
+  int fights = 0, misleading = 0;
+};
+
+TEST_F(Balance, WhoeverFollowsTheGuideIsNotStoppedInTheFirstChapters) {
+  for (int i = 0; i < 24; ++i) {
+    Newcomer player(55 + i % 3, i % 2);
+    player.draw(true);
+    for (int chapter = 1; chapter <= 3; ++chapter) {
+      if (chapter > 1) player.draw(chapter == 3);
+      for (int stage = 1; stage <= 3; ++stage) {
+        if (chapter == 1 && stage == 2) player.feed();
+        player.wearWeapons();
+        EXPECT_LE(play(player, chapter, stage), 10) << (i % 2 ? "unlucky" : "any") << " player " << i << " in stage " << chapter << "." << stage;
+      }
+    }
+  }
+  EXPECT_LE(misleading, fights / 10) << "fights whose numbers name the other side";
+}
+
+// What a team of one ninja, number 55, can give at least: its own and the player's attack, and a quarter of the rest.
+TEST_F(Balance, AllThatIsInvestedCountsInFights) {
+  using Invest = void (*)(Role&);
+  static const auto wear = [](Role& role, Role::CardType type, int id, int position, int slot = 1) {
+    role.equip(0, slot, position, numberIn(role.addCard(type, id), "seq"));
+  };
+  const struct { const char* what; Invest invest; int least; } cases[] = {
+    {"nothing", [](Role&) {}, 46 + 45 + (32 + 45 + 23 + 8) / 4},
+    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, 46 + 45 + (32 + 45 + 23 + 8 + 64) / 4},
+    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, 46 + 45 + (32 + 45 + 23 + 8 + 14) / 4},
+    {"the player's level", [](Role& role) { role.set("level", 10); }, 46 + 117 + (32 + 117 + 23 + 8) / 4},
+    {"his rank", [](Role& role) { role.set("merit_level", 2); }, 46 + 68 + (32 + 68 + 23 + 20) / 4},
+    {"two things of a set, for 24 and 1.2%",
+     [](Role& role) { wear(role, Role::Weapon, 17, Role::InWeapon), wear(role, Role::Armour, 46, Role::InArmour); },
+     105 + 24 + 45 + (97 + 24 + 45 + 23 + 12 + 8) / 4},
+    {"three ninjas of three stars, for 30 and 1.2%, who share the player's own",
+     [](Role& role) { wear(role, Role::Ninja, 17, Role::InNinja, 2), wear(role, Role::Ninja, 18, Role::InNinja, 3); },
+     46 + 30 + 15 + (32 + 30 + 15 + 23 + 15 + 2) / 4},
+  };
+  for (const auto& each : cases) {
+    Newcomer player(55, false);
+    each.invest(player.role);
+    EXPECT_EQ(teamOf(player.role).fighters.at(0).low, each.least) << each.what;
+  }
+}
+
+TEST_F(Balance, EveryNinjutsuThatIsWornCanBeUsed) {
+  Newcomer player(55, false);
+  const int places[] = {Role::InNinjutsu, Role::InNinjutsu + 3}, ids[] = {16, 17};  // of one set, which adds 3%
+  for (int i : {0, 1}) {
+    Record& card = player.role.addCard(Role::Ninjutsu, ids[i]);
+    card["level"] = "6";
+    player.role.equip(0, 1, places[i], numberIn(card, "seq"));
+  }
+  (*player.role.card(1))["newlife"] = "1";
+  const Fighter fighter = teamOf(player.role).fighters.at(0);
+  ASSERT_EQ(fighter.ninjutsu.size(), 2u);
+  EXPECT_EQ(fighter.ninjutsu[1].value, 106 + 5 * 12);
+  EXPECT_NEAR(fighter.ninjutsu[1].chance, 0.15 + 0.03 + 0.025, 1e-6);
+  EXPECT_NEAR(fighter.restraint, 0.02, 1e-6);
 }
 
 }

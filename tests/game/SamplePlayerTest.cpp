@@ -165,7 +165,7 @@ TEST_F(SamplePlayer, GoesOnWithTheNextLevelOfTheLottery) {
 }
 
 TEST_F(SamplePlayer, MeetsAllThatCanHappenInAFight) {
-  const Team team{{{55, 1, 1, 1, 200, 300, 17}, {57, 2, 1, 2, 200, 300, 26}}, 2};
+  const Team team{{{55, 1, 1, 1, 200, 300, {{17, 97, 0.15}}}, {57, 2, 1, 2, 200, 300, {{26, 140, 0.15}}}}, 2};
   std::set<std::string> seen;
   for (int fights = 0; fights < 200; ++fights) {
     CFightResultData fight;
