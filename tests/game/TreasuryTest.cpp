@@ -74,6 +74,7 @@ TEST_F(Treasury, NothingIsPaidForAPageThatWasRefused) {
   answer("/kv_r_tear", "<r code='10009'/>");
   open(E_COUNTRYTREASURE);
   d.tap("btn_snatch");
+  settle();
   EXPECT_FALSE(d.node("labelDescription"));
   d.tap("btn_back");
   d.step(1);
