@@ -218,6 +218,8 @@ ScrollView* ScrollView::cutsOff(const Node* node, Point world) {
   return nullptr;
 }
 
+ScrollView* ScrollView::cutsOff(const Node* node) { return cutsOff(node, node->toWorld(node->contentSize().centre())); }
+
 void ScrollView::setTouchEnabled(bool enabled) { setTouch(enabled ? TouchMode::Single : TouchMode::Off, touchPriority(), false); }
 void ScrollView::setScrollByTouch(bool on) { m_lock = on ? 0 : unlocked; }
 void ScrollView::restoreScrollByTouch() { ++unlocked; }

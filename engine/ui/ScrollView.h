@@ -61,6 +61,7 @@ public:
 
   // The scroll view above the node that hides this point of it, if any.
   static ScrollView* cutsOff(const Node*, Point world);
+  static ScrollView* cutsOff(const Node*);  // its middle
 
   void visit(const DrawPass&) override;
   void onEnter() override;

@@ -40,7 +40,7 @@ public:
   int dravik_GetLevel() const { return m_level; }
 
   std::vector<std::unique_ptr<GuideStep>> steps;
-  bool finished = false;
+  bool begun = false, finished = false;
 
 private:
   int m_level;

@@ -5,12 +5,23 @@
 #include "ui/MainMenuPort.h"
 #include <algorithm>
 
+static const LayoutView* rowIn(const CellScrollView& list, int index) {
+  const auto* cell = list.cellAtIndex(unsigned(index));
+  return cell ? engine::as<const LayoutView>(cell->childByTag(kCellViewTag)) : nullptr;
+}
+
+// The player can't scroll the list under a mask, so what it points at is brought into sight.
 static void showInRow(GuideStep* step, const GuidedStep& known, CellScrollView* list) {
   CUserGuideManager& guide = CUserGuideManager::get();
-  const auto* cell = list ? list->cellAtIndex(unsigned(known.row)) : nullptr;
-  const auto* row = cell ? engine::as<const LayoutView>(cell->childByTag(kCellViewTag)) : nullptr;
-  engine::Node* target = row ? row->getNode(step->action.borderNodeName) : nullptr;
-  if (!row) return;                      // until it comes into sight
+  const auto find = [&](const LayoutView* row) { return row ? row->getNode(step->action.borderNodeName) : nullptr; };
+  const LayoutView* row = list ? rowIn(*list, known.row) : nullptr;
+  engine::Node* target = find(row);
+  if (list && (!row || (target && engine::ScrollView::cutsOff(target)))) {
+    list->setScrolled(list->corner(known.row), 0);
+    row = rowIn(*list, known.row);
+    target = find(row);
+  }
+  if (!row) return;                      // until there is one
   if (target && known.kind == GuidedStep::PlainRow) guide.ShowHighTips(step, target);
   else guide.ShowOrCloseMask(step, target, list);
 }

@@ -4,6 +4,7 @@
 #include "engine/scene/RenderTexture.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
+#include "engine/ui/ScrollView.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/MainMenuPort.h"
 #include <GLES2/gl2.h>
@@ -89,7 +90,9 @@ bool CMaskModalLayer::isOpen(const engine::Touch* touch) const {
 }
 
 bool CMaskModalLayer::targetLeft() const {
-  return std::any_of(m_targets.begin(), m_targets.end(), [](const auto& target) { return !target || !target->isRunning(); });
+  return std::any_of(m_targets.begin(), m_targets.end(), [](const auto& target) {
+    return !target || !target->isRunning() || engine::ScrollView::cutsOff(target.get());
+  });
 }
 
 // Without what it points at, nothing could ever close the mask.

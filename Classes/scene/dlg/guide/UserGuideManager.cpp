@@ -109,7 +109,9 @@ void CUserGuideManager::ReadProgress() {
     if (!RoleFile::isPlayer(user)) continue;
     for (const XmlElement& entry : XmlElement(user).childrenFrom("level")) {
       const auto list = m_levels.find(entry.attribute("No").number());
-      if (list != m_levels.end()) list->second->finished = entry.attribute("finished").number() != 0;
+      if (list == m_levels.end()) continue;
+      list->second->finished = entry.attribute("finished").number() != 0;
+      list->second->begun = entry.attribute("begun").number() != 0;
     }
   }
 }
@@ -129,29 +131,42 @@ void CUserGuideManager::WriteProgress() {
   RoleFile file = progressFile();
   TiXmlElement* user = file.openOrCreate() ? file.addRole() : nullptr;
   if (!user) return;
-  for (const auto& [level, list] : m_levels) levelEntry(user, level)->SetAttribute("finished", list->finished);
+  for (const auto& [level, list] : m_levels) {
+    TiXmlElement* entry = levelEntry(user, level);
+    entry->SetAttribute("finished", list->finished);
+    entry->SetAttribute("begun", list->begun);
+  }
   file.save();
 }
 
 // ---- from step to step
 
-// A list that still waits for its page gives way to that of a new level.
-void CUserGuideManager::leaveOlderLevel() {
-  const auto list = m_levels.find(playerLevel());
-  if (!m_running || m_mask || m_tip || list == m_levels.end() || list->second->finished) return;
-  if (list->first > m_running->dravik_GetLevel()) endList();
+// That of the player's level, or else one that was begun on an earlier level and broken off.
+GuideLevelStep* CUserGuideManager::dueList() const {
+  const int level = playerLevel();
+  GuideLevelStep* due = nullptr;
+  for (const auto& [itsLevel, list] : m_levels)
+    if (!list->finished && (itsLevel == level || (itsLevel < level && list->begun))) due = list.get();
+  return due;
+}
+
+// Lists of earlier levels give way to it.
+void CUserGuideManager::begin(GuideLevelStep* list) {
+  m_running = list;
+  m_index = 1;
+  InitLevelStep(list);
+  if (std::exchange(list->begun, true)) return;
+  for (const auto& [level, older] : m_levels)
+    if (level < list->dravik_GetLevel() && older->begun) older->finished = true;
+  WriteProgress();
 }
 
 GuideStep* CUserGuideManager::CheckUserGuide() {
   if (!m_on) return nullptr;
-  leaveOlderLevel();
-  if (!m_running) {
-    const auto list = m_levels.find(playerLevel());
-    if (list == m_levels.end() || list->second->finished) return nullptr;
-    m_running = list->second.get();
-    InitLevelStep(m_running);
-  }
-  if (m_running->finished) return nullptr;
+  GuideLevelStep* due = dueList();
+  const bool waits = m_running && !m_mask && !m_tip;  // for its page
+  if (due && (!m_running || (waits && due->dravik_GetLevel() > m_running->dravik_GetLevel()))) begin(due);
+  if (!m_running || m_running->finished) return nullptr;
   if (m_index > int(m_running->steps.size())) {
     m_running = nullptr;
     m_index = 1;
@@ -197,23 +212,18 @@ void CUserGuideManager::ExecNextStep() {
   if (m_running && condition.menu != m_pageNumber) SetDelegate(nullptr);
 }
 
-void CUserGuideManager::endList() {
+void CUserGuideManager::StepFinish() {
   if (m_running) m_running->finished = true;
   m_running = nullptr;
   m_index = 1;
   WriteProgress();
-}
-
-void CUserGuideManager::StepFinish() {
-  endList();
   SetDelegate(nullptr);
   if (playerLevel() > m_highestLevel) m_pictures.unload({});
 }
 
 void CUserGuideManager::CancelUserGuide() {
   removeMask();
-  const auto list = m_levels.find(playerLevel());
-  if (!m_running && list != m_levels.end() && !list->second->finished) m_running = list->second.get();
+  if (!m_running) m_running = dueList();
   if (m_running) StepFinish();
 }
 

@@ -21,7 +21,8 @@ protected:
   ~GuideStepDelegate() = default;
 };
 
-// Leads a new player through the game: for each player level a list of steps, shown once to each role.
+// Leads a new player through the game: for each player level a list of steps, shown once to each role. One that was
+// broken off begins anew with the next game, also on a later level, until that has a list of its own.
 // A page asks for the step at its opening and after each action of the player, and shows those that it knows: see
 // GuidedStep.h. Dialogs that only mask something of their own ask the GuidePort.
 class CUserGuideManager : public Singleton<CUserGuideManager>, public GuidePort {
@@ -70,8 +71,8 @@ private:
   engine::Ref<CMaskModalLayer> newMask(GuideStep*);
   void showMask(GuideStep*, CMaskModalLayer&, engine::TouchReceiver* button);
   void removeMask();
-  void leaveOlderLevel();
-  void endList();
+  GuideLevelStep* dueList() const;
+  void begin(GuideLevelStep*);
 
   Lifetime m_lifetime;
   std::map<int, std::unique_ptr<GuideLevelStep>> m_levels;

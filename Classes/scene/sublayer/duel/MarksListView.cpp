@@ -115,7 +115,8 @@ void CMarksListView::onStepNext() {
   const bool canPay = CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_gold >= m_price;
   const MarkMerge first(1);
   const bool lacksOne = first.lacksOnly(sixth);
-  const int otherwise = first.state() == MarkMerge::Incomplete ? 16 : 13;
+  const bool canFinish = first.state() == MarkMerge::Ready || first.state() == MarkMerge::Merging;
+  const int otherwise = canFinish ? 13 : 16;
   showGuidedStep({{10, 9, Step::Tip, lacksOne, 0, otherwise}, {10, 10, Step::Row, lacksOne, 0, otherwise},
-                  {10, 13, Step::Row, canPay, 0, 16}, {10, 15, Step::Tip}, {10, 16, Step::Bar}}, members, m_list.view());
+                  {10, 13, Step::Row, canFinish && canPay, 0, 16}, {10, 15, Step::Tip}, {10, 16, Step::Bar}}, members, m_list.view());
 }

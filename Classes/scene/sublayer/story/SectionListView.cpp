@@ -47,17 +47,25 @@ void CSectionListView::MoveToNextContent(int from, int to) {
 
 // ---- the guide of the first level
 
+// Whether the player has done this content of the very first stage.
+static bool isPast(int content) {
+  return story().dravik_GetCurrentChapter() > 1 || story().dravik_GetCurrentSection() > 1 || story().selectedSectionProgress().position > content;
+}
+
 void CSectionListView::onStepNext() {
   using Step = GuidedStep;
   CUserGuideManager& guide = CUserGuideManager::get();
   const GuideStep* step = guide.CheckUserGuide();
   if (step && step->is(1, 21)) return guide.dravik_NextStep();
+  if (step && step->is(1, 23) && !isPast(2)) return;  // until the fight is won
   const auto canPlay = [this](int row) {
     const CSectionCellView* content = m_list.at(row);
     return !content || content->HasEnoghBodyVal();
   };
-  const bool isPast = story().selectedSectionProgress().position > 1;
-  showGuidedStep({{1, 5, Step::Row, canPlay(0)}, {1, 6, Step::Tip}, {1, 7, Step::Bar},
-                  {1, 20, Step::Row, !isPast && canPlay(0), 0, isPast ? 22 : 0},
-                  {1, 22, Step::Row, canPlay(1), 1}, {1, 23, Step::Tip}}, members, m_list.view());
+  const auto play = [&](int number, int content, int otherwise) {
+    const bool isDone = isPast(content);
+    return Step{1, number, Step::Row, !isDone && canPlay(content - 1), content - 1, isDone ? otherwise : 0};
+  };
+  showGuidedStep({play(5, 1, 7), {1, 6, Step::Tip}, {1, 7, Step::Bar}, play(20, 1, 22), play(22, 2, 23), {1, 23, Step::Tip}},
+                 members, m_list.view());
 }

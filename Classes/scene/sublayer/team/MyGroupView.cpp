@@ -163,8 +163,9 @@ static bool canFill(int index, int position) {
 
 void CMyGroupView::onStepNext() {
   using Step = GuidedStep;
+  const bool isAlone = canFill(1, CTeamCard::Ninja);
   showGuidedStep({
-    {1, 14, Step::Tip}, {1, 15, Step::Row, canFill(1, CTeamCard::Ninja), 1, 17}, {1, 17, Step::Tip}, {1, 18, Step::Bar},
+    {1, 14, Step::Tip, isAlone, 0, 17}, {1, 15, Step::Row, isAlone, 1, 17}, {1, 17, Step::Tip}, {1, 18, Step::Bar},
     {5, 5, Step::Row}, {5, 17, Step::Row, canFill(0, CTeamCard::Weapon), 0, 19}, {5, 19, Step::Bar},
     {10, 17, Step::Row, canFill(0, CTeamCard::Mark), 0, 19}, {10, 19, Step::Tip}, {10, 20, Step::Bar},
     {20, 8, Step::PlainRow}, {20, 9, Step::Tip}, {20, 10, Step::Tip}, {20, 11, Step::Bar},

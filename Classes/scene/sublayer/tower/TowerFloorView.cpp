@@ -98,5 +98,5 @@ void CTowerFloorView::onIconClick(engine::Object* sender, unsigned) {
 void CTowerFloorView::onStepNext() {
   using Step = GuidedStep;
   const bool isNew = m_progress <= 1;
-  showGuidedStep({{30, 6, Step::Page, isNew, 0, 9}, {30, 8, Step::Tip}, {30, 9, Step::Bar}}, members);
+  showGuidedStep({{30, 6, Step::Page, isNew, 0, 9}, {30, 8, Step::Tip, !isNew, 0, 9}, {30, 9, Step::Bar}}, members);
 }
