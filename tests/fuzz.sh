@@ -2,9 +2,10 @@
 # A short run of every fuzzer from its corpus: tests/fuzz.sh [SECONDS for each]
 set -eu
 cd "$(dirname "$0")/.."
+[[ ${1:-20} =~ ^[1-9][0-9]*$ ]] || { echo "usage: tests/fuzz.sh [SECONDS]" >&2; exit 2; }
 ./packages clang libclang-rt-14-dev
 source tests/environment
-cmake -S . -B build/fuzz -G Ninja -DFUZZ=ON -DSANITIZE=ON -DCMAKE_C_COMPILER=clang -DCMAKE_CXX_COMPILER=clang++ \
+configure build/fuzz -DFUZZ=ON -DSANITIZE=ON -DCMAKE_C_COMPILER=clang -DCMAKE_CXX_COMPILER=clang++ \
   -DCMAKE_CXX_FLAGS=-fsanitize=fuzzer-no-link >/dev/null
 cmake --build build/fuzz --target $(cd tests/fuzz && ls *.cpp | sed 's/^/fuzz_/; s/\.cpp$//')
 for file in tests/fuzz/*.cpp; do

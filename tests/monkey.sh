@@ -3,6 +3,7 @@
 # Its log tells what it did; the same seed does the same again.
 set -eu
 here=$(cd "$(dirname "$0")/.." && pwd)
+[[ ${1:-} =~ ^[0-9]+$ && ${2:-500} =~ ^[0-9]+$ ]] || { echo "usage: tests/monkey.sh SEED [ACTIONS] [options for ./run]" >&2; exit 2; }
 seed=$1 actions=${2:-500}
 shift $(($# < 2 ? $# : 2))
 cd "$here" && source tests/environment

@@ -13,6 +13,9 @@ here=$(cd "$(dirname "$0")/.." && pwd)
 out=$here/build/test/roads
 mkdir -p "$out"
 cd "$here" && source tests/environment
+for name in "$@"; do
+  [ -e "tests/roads/${name%.again}.txt" ] || { echo "usage: tests/roads.sh [NAME...], of tests/roads; there is no $name" >&2; exit 2; }
+done
 [ -x build/test/kovaris ] || { echo "no game is built in build/test; ./test builds it" >&2; exit 1; }
 
 # What the server counts by the day would begin anew between two roads.

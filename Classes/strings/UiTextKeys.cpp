@@ -1,5 +1,6 @@
 #include "strings/UiTextKeys.h"
 #include <iterator>
+#include <utility>
 
 std::map<std::string, int> m_mapval_StringUIConst;
 
@@ -2257,9 +2258,9 @@ static_assert(std::size(buttons) == 256);
 }
 
 void InitSTRINGUICONST() {
-  // Swapped in whole: a table cut short would never be completed, since only an empty one is filled.
+  // Put in whole: a table cut short would never be completed, since only an empty one is filled.
   std::map<std::string, int> keys = m_mapval_StringUIConst;
   for (const Row& row : labels) keys.emplace(std::string("STRING_UI_TEXT_") + row.tail, row.id);
   for (const Row& row : buttons) keys.emplace(std::string("STRING_UI_BTN_TEXT_") + row.tail, row.id);
-  m_mapval_StringUIConst.swap(keys);
+  m_mapval_StringUIConst = std::move(keys);
 }

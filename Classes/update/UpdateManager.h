@@ -4,7 +4,7 @@
 
 class CDialogUpdateProgressView;
 
-// Looks for updates of the resources during the game.
+// Looks for updates of the resources during the game, after a new level; never so far, since dravik_IsNeedCheckUpdate says no.
 class UpdateManager : public engine::Object, public CKVNetDelegate {
 public:
   static UpdateManager* sharedUpdateManager();

@@ -101,7 +101,7 @@ static void paste() {
 
 static void pressed(const SDL_Keysym& key) {
   switch (key.sym) {
-    case SDLK_RETURN: case SDLK_KP_ENTER: TextField::type("\n"); break;
+    case SDLK_RETURN: case SDLK_KP_ENTER: case SDLK_TAB: TextField::type("\n"); break;
     case SDLK_ESCAPE: Keys::get().back(); break;
     case SDLK_F2: Keys::get().menu(); break;
     case SDLK_F8: Layer::shake(); break;

@@ -2,7 +2,9 @@
 #include "engine/base/Log.h"
 #include <SDL.h>
 #include <algorithm>
+#include <linux/close_range.h>
 #include <strings.h>
+#include <unistd.h>
 
 namespace engine {
 
@@ -21,7 +23,9 @@ bool openUrl(const std::string& url) {
     warn("not a web address to open");
     return false;
   }
-  return opener ? opener(url) : SDL_OpenURL(url.c_str()) == 0;
+  if (opener) return opener(url);
+  close_range(3, ~0u, CLOSE_RANGE_CLOEXEC);  // a browser outlives the game, and would hold the lock on its players
+  return SDL_OpenURL(url.c_str()) == 0;
 }
 
 }

@@ -34,6 +34,7 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
   if (offscreen) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   // Locale and signals are the program's own business.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
+  SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the input method shows what is typed so far: fields don't
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     warn("no video: %s", SDL_GetError());
     return false;

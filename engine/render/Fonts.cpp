@@ -61,6 +61,7 @@ static bool hasAll(TTF_Font* font, const std::string& text) {
 }
 
 static int fontSize(const TextStyle& style) { return std::clamp(int(std::lround(style.size)), 4, 200); }
+static int rimWidth(const TextStyle& style) { return std::clamp(style.outlineWidth, 0, 32); }
 
 static TTF_Font* fontFor(const std::string& text, const TextStyle& style, int outline = 0) {
   const int size = fontSize(style);
@@ -91,12 +92,12 @@ static float widthOf(TTF_Font* font, const std::string& line) {
 
 float textWidth(const std::string& line, const TextStyle& style) {
   const std::string text = printable(line);
-  return widthOf(fontFor(text, style), text) + 2 * style.outlineWidth;
+  return widthOf(fontFor(text, style), text) + 2 * rimWidth(style);
 }
 
 float lineHeight(const TextStyle& style) {
   TTF_Font* font = fontFor("", style);
-  return font ? float(TTF_FontHeight(font) + 2 * style.outlineWidth) : style.size;
+  return font ? float(TTF_FontHeight(font) + 2 * rimWidth(style)) : style.size;
 }
 
 // Latin words stay whole; between other characters a line may end, but none begins with a closing mark.
@@ -143,7 +144,7 @@ static void wrap(const std::string& line, float width, TTF_Font* font, size_t mo
 
 static std::vector<std::string> breakLines(const std::string& clean, const TextStyle& style, TTF_Font* font, size_t most) {
   std::vector<std::string> lines;
-  const float width = std::min(style.box.width, kLargestSide) - 2 * style.outlineWidth;
+  const float width = std::min(style.box.width, kLargestSide) - 2 * rimWidth(style);
   for (size_t start = 0; start <= clean.size() && lines.size() < most;) {
     const size_t end = std::min(clean.find('\n', start), clean.size());
     const std::string line = clean.substr(start, end - start);
@@ -193,19 +194,19 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
   const float widest = style.box.width > 0 ? std::min(style.box.width, kLargestSide) : kLargestSide;
   const std::string clean = printable(cutUtf8(text, size_t(tallest / fontSize(style) + 2) * mostBytes(widest)));
   TTF_Font* font = fontFor(clean, style);
-  TTF_Font* rim = style.outlineWidth > 0 ? fontFor(clean, style, style.outlineWidth) : nullptr;
+  TTF_Font* rim = rimWidth(style) > 0 ? fontFor(clean, style, rimWidth(style)) : nullptr;
   if (!font) return picture;
-  const float line = float(TTF_FontHeight(font) + 2 * style.outlineWidth);
+  const float line = float(TTF_FontHeight(font) + 2 * rimWidth(style));
   // What has no room is left out, so that the first lines stay readable.
   const size_t room = size_t(std::max(std::lround(tallest / line), 1L));
   std::vector<std::string> lines = breakLines(clean, style, font, room + 1);
   if (lines.size() > room) {
     const bool goesOn = !lines.back().empty();
     lines.pop_back();
-    if (goesOn) endWithDots(lines.back(), widest - 2 * style.outlineWidth, font);
+    if (goesOn) endWithDots(lines.back(), widest - 2 * rimWidth(style), font);
   }
   std::vector<float> widths;
-  for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * style.outlineWidth);
+  for (const std::string& each : lines) widths.push_back(widthOf(font, each) + 2 * rimWidth(style));
   const float width = style.box.width > 0 ? style.box.width : *std::max_element(widths.begin(), widths.end());
   const float height = style.box.height > 0 ? style.box.height : line * lines.size();
   picture.width = int(std::clamp(std::ceil(width), 1.0f, kLargestSide));
@@ -216,7 +217,7 @@ TextPicture paintText(const std::string& text, const TextStyle& style) {
     if (lines[i].empty()) continue;
     const int x = aligned(style.across, picture.width - widths[i]);
     if (rim) stamp(picture, rim, lines[i], style.outline, x, y);
-    stamp(picture, font, lines[i], style.fill, x + style.outlineWidth, y + style.outlineWidth);
+    stamp(picture, font, lines[i], style.fill, x + rimWidth(style), y + rimWidth(style));
   }
   return picture;
 }

@@ -58,6 +58,7 @@ EditBox* EditBox::create(Size size, NineSlice* background) {
 }
 
 const std::string& EditBox::text() const { return m_line->text(); }
+std::string EditBox::readable() const { return m_line->readable(); }
 void EditBox::setText(const std::string& text) { m_line->setText(text); }
 void EditBox::setPlaceholder(const std::string& text) { m_line->setPlaceholder(text); }
 void EditBox::setMaxLength(int characters) { m_line->setMaxLength(characters); }

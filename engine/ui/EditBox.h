@@ -15,6 +15,7 @@ public:
   static EditBox* create(Size, NineSlice* background);
 
   const std::string& text() const;
+  std::string readable() const;          // of a password only stars
   void setText(const std::string&);
   void setPlaceholder(const std::string&);
   void setMaxLength(int characters);

@@ -63,10 +63,8 @@ void TextField::setPassword(bool password) {
   updateDisplay();
 }
 
-void TextField::updateDisplay() {
-  if (m_text.empty()) paint(m_placeholder);
-  else paint(m_password ? std::string(decodeUtf8(m_text).size(), '*') : m_text);
-}
+std::string TextField::readable() const { return m_password ? std::string(decodeUtf8(m_text).size(), '*') : m_text; }
+void TextField::updateDisplay() { paint(m_text.empty() ? m_placeholder : readable()); }
 
 void TextField::type(const std::string& text) {
   if (const Ref<TextField> field{focus.get()}) field->insert(text);

@@ -25,6 +25,7 @@ public:
   bool detach();
   bool attached() const;
   void setText(const std::string&) override;
+  virtual std::string readable() const;  // of a password only stars
   const std::string& placeholder() const { return m_placeholder; }
   void setPlaceholder(const std::string&);
   void setMaxLength(int characters) { m_maxLength = characters; }

@@ -4,6 +4,7 @@
 #include "engine/scene/Stage.h"
 #include "engine/scene/TtfLabel.h"
 #include "engine/ui/TextField.h"
+#include <climits>
 #include <gtest/gtest.h>
 using namespace engine;
 
@@ -36,6 +37,15 @@ TEST(Labels, LeaveOutTheLinesThatTheirBoxHasNoRoomFor) {
   EXPECT_EQ(paintText(endless, style).rgba, paintText("忍者学…", style).rgba);
   TextField::create("", "Arial", 24)->setText(endless);
   BitmapLabel::create(endless, "")->setWidth(200);
+}
+
+TEST(Labels, OfAnAbsurdOutlineArePainted) {
+  App app;
+  TextStyle style;
+  for (const int width : {INT_MAX, INT_MIN}) {
+    style.outlineWidth = width;
+    EXPECT_GT(paintText("忍者", style).width, 0);
+  }
 }
 
 TEST(Labels, OfPicturesBreakAtSpacesOrAnywhere) {

@@ -1,9 +1,12 @@
 #include "TestFolder.h"
 #include "engine/base/Log.h"
+#include "engine/base/WholeFile.h"
 #include "engine/platform/Sound.h"
 #include "engine/platform/Url.h"
+#include <fcntl.h>
 #include <gmock/gmock.h>
 #include <sys/stat.h>
+#include <unistd.h>
 using namespace engine;
 namespace fs = std::filesystem;
 using testing::ElementsAre;
@@ -136,6 +139,22 @@ TEST(Url, OpensWebPagesOnly) {
   for (auto url : {"https://example.com/a?b=1", "HTTP://example.com", "file:///etc/passwd", "-v", "", "http://", "http://a b", "javascript:x"}) openUrl(url);
   setUrlOpener(nullptr);
   EXPECT_THAT(opened, ElementsAre("https://example.com/a?b=1", "HTTP://example.com"));
+}
+
+// A browser that goes on after the game would keep the lock on its players.
+TEST(Url, TheBrowserInheritsNoFiles) {
+  TestFolder folder;
+  const std::string lock = folder.write("lock", ""), told = folder.path + "told", path = std::getenv("PATH");
+  fs::permissions(folder.write("xdg-open", "#!/bin/sh\nls -l /proc/$$/fd >" + told + "~; mv " + told + "~ " + told), fs::perms::owner_all);
+  const int file = ::open(lock.c_str(), O_RDONLY);
+  setenv("PATH", (folder.path + ":" + path).c_str(), 1);
+  EXPECT_TRUE(openUrl("http://example.com"));
+  for (int i = 0; i < 1000 && !fs::exists(told); ++i) usleep(10000);
+  setenv("PATH", path.c_str(), 1);
+  EXPECT_EQ(::close(file), 0);
+  std::string files;
+  ASSERT_TRUE(readFile(told, files));
+  EXPECT_EQ(files.find(lock), std::string::npos) << files;
 }
 
 }

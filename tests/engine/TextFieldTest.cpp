@@ -51,21 +51,38 @@ TEST(EditBox, TypesIntoTheTappedLineUntilEnterOrATapElsewhere) {
   d.type("y");
 }
 
+void pressKey(Driver& d, SDL_Keycode key, Uint16 with = 0) {
+  SDL_Event event{};
+  event.type = SDL_KEYDOWN;
+  event.key.keysym.sym = key;
+  event.key.keysym.mod = with;
+  SDL_PushEvent(&event);
+  d.frame();
+}
+
 TEST(EditBox, TakesWhatIsPasted) {
   Form form;
   Driver d(form, {"form", "", "", 540, 960, true});
   d.frame();
   d.tapAt({270, 400});
   SDL_SetClipboardText("secret\n");
-  SDL_Event event{};
-  event.type = SDL_KEYDOWN;
-  event.key.keysym.sym = SDLK_v;
-  SDL_PushEvent(&event);
-  event.key.keysym.mod = KMOD_CTRL;
-  SDL_PushEvent(&event);
-  d.frame();
+  pressKey(d, SDLK_v);
+  pressKey(d, SDLK_v, KMOD_CTRL);
   EXPECT_EQ(form.password->text(), "secret");
   EXPECT_EQ(form.ended, 0);
+}
+
+TEST(EditBox, NoPasswordLandsReadablyInTheFieldBefore) {
+  Form form;
+  Driver d(form, {"form", "", "", 540, 960, true});
+  d.frame();
+  d.tapAt({270, 600});
+  d.type("me");
+  pressKey(d, SDLK_TAB);
+  d.type("secret");
+  EXPECT_EQ(form.name->text(), "me");
+  form.password->setText("secret");
+  for (const std::string& text : sight::texts()) EXPECT_EQ(text.find("secret"), std::string::npos) << "a played run prints it";
 }
 
 TEST(TextField, ItsPageMayCloseAtTheFirstLetter) {

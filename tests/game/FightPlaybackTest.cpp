@@ -110,10 +110,9 @@ TEST_F(FightPlayback, HasItsOwnMusicFromTheFirstRoundOn) {
   EXPECT_TRUE(sounds.CanChangeBgSound());
 }
 
-using ScriptedFight = ScriptWindow<FightPlayback>;
-
-TEST_F(ScriptedFight, IsShownLikeOthers) {
-  run(R"(
+struct ScriptedFight : ScriptWindow<FightPlayback> {
+  void showAfter(const std::string& preparation) {
+    run(R"(
     local fight, ninja = CFightResultData:instance(), FightNinjaData()
     fight:Clear()
     ninja.m_dataid = 55
@@ -122,13 +121,17 @@ TEST_F(ScriptedFight, IsShownLikeOthers) {
     fight:pushFightRoundData(FightRoundData())
     fight:SetFightResult(1)
     local view = CRoundFightView()
-    assert(view:init())
+    )" + preparation + R"(
     GetMainMenu():addChild(view)
     view:Start()
     view:update(0.1)
-  )");
-  await<CNewResultWinView>(15);
-}
+    )");
+    await<CNewResultWinView>(15);
+  }
+};
+
+TEST_F(ScriptedFight, IsShownLikeOthers) { showAfter("assert(view:init())"); }
+TEST_F(ScriptedFight, NeedsNoPreparation) { showAfter(""); }
 
 // More rounds than ninjas, an unknown ninjutsu and a restraint that is none: nobody waits for them.
 TEST_F(FightPlayback, EndsWhateverTheReplySays) {

@@ -9,6 +9,7 @@
 #include "engine/ui/ScrollView.h"
 #include "engine/ui/SystemDialog.h"
 #include "engine/ui/TextField.h"
+#include <GLES2/gl2.h>
 #include <SDL.h>
 #include <algorithm>
 #include <cstdlib>
@@ -57,6 +58,7 @@ void Driver::tick(bool seen) {
   Clock::advance(kFrame);
   m_app.frame(kFrame, m_watched || seen);
   if (m_watched) Window::get().swap();
+  else glFlush();                        // or a software renderer keeps gigabytes of frames
 }
 
 void Driver::frame(int n) {

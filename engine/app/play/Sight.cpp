@@ -19,8 +19,9 @@ static void collect(Node* node, const Test& fits, std::vector<Node*>& found) {
 // Without buttons: their titles are labels.
 static std::string written(Node* node) {
   if (auto* label = as<BitmapLabel>(node)) return label->text();
+  if (auto* field = as<TextField>(node)) return field->readable();
   if (auto* label = as<TtfLabel>(node)) return label->text();
-  if (auto* box = as<EditBox>(node)) return box->text();
+  if (auto* box = as<EditBox>(node)) return box->readable();
   return "";
 }
 

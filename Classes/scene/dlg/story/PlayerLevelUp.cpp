@@ -13,6 +13,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include "update/UpdateManager.h"
 #include <algorithm>
 #include <cstring>
 
@@ -114,6 +115,7 @@ void CPlayerLevelUp::OnClicked() {
   if (!CanClick()) return;
   const engine::Ref<CPlayerLevelUp> self(this);
   m_isShown = false;
+  if (CPlayerDataMgr::get().dravik_IsNeedCheckUpdate()) UpdateManager::sharedUpdateManager()->checkUpdate(false);
   onStepNext();
   removeFromParent();
   auto* scripts = engine::ScriptHost::get();

@@ -18,11 +18,11 @@ bool CRoundFightView::init() {
   sounds.StopBackgroundSound();
   sounds.CloseBgSoundChange();
   sounds.PlayBackgroundSound(SOUND_FIGHT, true);
-  m_fight = &CFightResultData::get();
+  const CFightResultData& fight = CFightResultData::get();
   showNode("sprite_bosstype", m_elite);
-  showLeader(m_fight->dravik_GetMyNinjas(), "sprite_myicon", "label_myninja", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);
-  const auto enemies = m_fight->dravik_GetEnemyNinjas();
-  const std::string name = m_fight->dravik_GetEnemyName();
+  showLeader(fight.dravik_GetMyNinjas(), "sprite_myicon", "label_myninja", CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_name);
+  const auto enemies = fight.dravik_GetEnemyNinjas();
+  const std::string name = fight.dravik_GetEnemyName();
   showLeader(enemies, "sprite_enemyicon", "label_enemyninja",
              name.empty() && !enemies.empty() ? tableRow<Struct_Ninjainfo>(enemies.front().m_dataid).m_ninjaname : name);
   return true;
@@ -68,7 +68,7 @@ void CRoundFightView::openPlayback() {
   if (!menu) return;
   const auto playback = engine::make<CRoundTeamFightView>();
   playback->SetIsEliteBoss(m_elite);
-  playback->SetFightResultData(m_fight);
+  playback->SetFightResultData(&CFightResultData::get());
   playback->init();
   menu->addChild(playback.get(), playbackZ);
 }

@@ -1,7 +1,6 @@
 #pragma once
 #include "ui/ModalLayer.h"
 
-class CFightResultData;
 struct FightNinjaData;
 
 // The two leaders before a fight. In the running main menu it gives way to the playback as soon as it is added;
@@ -24,7 +23,6 @@ private:
   void openPlayback();
   void leave();
 
-  CFightResultData* m_fight = nullptr;
   State m_state = State::Idle;
   bool m_elite = false;
 };

@@ -2,7 +2,7 @@
 #include "network/server/KVRequest.h"
 #include "ui/ISubMenu.h"
 
-enum WARINFOTAB { kNoWarTab = -1, kMyCountryTab, kWarTab, kWarRankTab, kWarShopTab };
+enum WARINFOTAB : int { kNoWarTab = -1, kMyCountryTab, kWarTab, kWarRankTab, kWarShopTab };
 
 // The page of the country war. Each of its tabs is a page of its own, made anew whenever it is chosen; it clears
 // m_openAtEnter and m_runDoor in its constructor, for the door is the hub's.

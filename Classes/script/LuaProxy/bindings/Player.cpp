@@ -65,7 +65,7 @@ static void bindOwnCards(PlayerClass player) {
     .fn("AddObj", [](P* me, Given<IGameCardBase> card) { me->dravik_AddObj(card.record); }).fn("RemoveObj", &P::dravik_RemoveObj)
     .fn("RemoveObjByID", over<int, int>(&P::dravik_RemoveObjByID)).fn("RemoveObjByID", over<int>(&P::dravik_RemoveObjByID))
 
-    .fn("GetObjectList", &P::dravik_GetObjectList).fn("GetObjCount", over<int>(&P::dravik_GetObjCount))
+    .fn("GetObjectList", &P::dravik_GetObjectList).fn("GetObjCount", [](P* me, int kind) { return me->dravik_GetObjCount(kind); })
     .fn("GetObjectByID", over<int, int>(&P::dravik_GetObjectByID)).fn("GetObjectByID", over<int>(&P::dravik_GetObjectByID))
     .fn("GetObjectNotUesedByIndex", &P::dravik_GetObjectNotUesedByIndex).fn("GetObjWithoutTarget", &P::dravik_GetObjWithoutTarget)
     .fn("GetObjWithoutTargetNotInUse", &P::dravik_GetObjWithoutTargetNotInUse)

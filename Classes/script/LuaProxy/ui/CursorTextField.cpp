@@ -58,10 +58,7 @@ void CursorTextField::setPassword(bool password) {
   updateDisplay();
 }
 
-void CursorTextField::updateDisplay() {
-  if (text().empty()) paint(placeholder());
-  else paint(m_password ? std::string(text().size(), '*') : text());
-}
+std::string CursorTextField::readable() const { return m_password ? std::string(text().size(), '*') : text(); }
 
 // ---- touches
 

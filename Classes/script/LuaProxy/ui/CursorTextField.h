@@ -15,6 +15,7 @@ public:
   void setColor(engine::Color) override;
   bool isPassword() const { return m_password; }
   void setPassword(bool);                // shows a star for each byte
+  std::string readable() const override;
   unsigned getMaxLength() const { return m_maxLength; }
   void setMaxLength(unsigned bytes) { m_maxLength = bytes; }
   engine::Size getDesignedSize() const { return m_designedSize; }
@@ -29,9 +30,6 @@ public:
   bool attaching(TextField*) override;
   bool inserting(TextField*, const char* text, int bytes) override;
   bool deleting(TextField*, const char* text, int bytes) override;
-
-protected:
-  void updateDisplay() override;
 
 private:
   void initCursorSprite(int height);
