@@ -160,7 +160,7 @@ struct OnAnyDay : Guide {
   // Does what the guide says, and closes what comes in between. True when it was a mask that led on.
   bool goOn() {
     if (const auto* mask = find<CMaskModalLayer>()) return d.tapAt(handOf(*mask)), d.wait(0.7), true;
-    const Spot ends[] = {"btn_round_select2", {"btn_back", "NewFightResult_WinView"}, {"btn_back", "NewFightResult_FailView"}};
+    const Spot ends[] = {"btn_round_select2", {"btn_back", "NewFightResult_WinView"}, {"btn_back", "NewFightResult_FailView"}, "ctrl_pass"};
     const auto end = std::find_if(std::begin(ends), std::end(ends), [&](const Spot& each) { return d.node(each); });
     if (d.node("label_tips") || end != std::end(ends)) m_idle = 0;
     if (end != std::end(ends)) d.tap(*end);
