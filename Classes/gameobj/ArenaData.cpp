@@ -8,9 +8,11 @@ ARENA_STATE CArenaInfo::state() const {
   return fightsLeft <= 0 ? kArenaNoFightsLeft : coolDown > 0 ? kArenaCoolingDown : kArenaReady;
 }
 
-bool CArenaInfo::tickReward() {
-  int& seconds = rewardWait > 0 ? rewardWait : claimTime;
-  return seconds > 0 && --seconds == 0;
+bool CArenaInfo::tickReward(int seconds) {
+  int& left = rewardWait > 0 ? rewardWait : claimTime;
+  if (left <= 0) return false;
+  left = std::max(left - seconds, 0);
+  return left == 0;
 }
 
 // ---- replies

@@ -41,7 +41,7 @@ struct CArenaInfo {
   int rewardClaimed = 0;
 
   ARENA_STATE state() const;
-  bool tickReward();                     // a second has passed; true when a countdown has just ended
+  bool tickReward(int seconds);          // have passed; true when a countdown has just ended
 };
 
 // How often something can still be had for renown. -1: without a limit.

@@ -58,8 +58,9 @@ void MoneyTreeHistory::ReadXMLFile(int timesPerDay, int usedTimes) {
     if (swing > count()) m_silver.resize(size_t(swing));
     m_silver[size_t(swing) - 1] = silver;
   }
-  if (count() <= usedTimes && isWithinADay(XmlElement(user).attribute("data").number<long>())) return;
-  m_silver.clear();
+  const bool isRecent = isWithinADay(XmlElement(user).attribute("data").number<long>());
+  if (count() > usedTimes || !isRecent) m_silver.clear();
+  if (isRecent) return;                  // they may be of the account's player in another area
   writeSwings(*user, {}, timesPerDay);
   file.save();
 }
@@ -71,6 +72,13 @@ void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
   user->SetAttribute("data", std::to_string(std::time(nullptr)).c_str());
   writeSwings(*user, m_silver, timesPerDay);
   file.save();
+}
+
+std::vector<int> MoneyTreeHistory::known() const {
+  std::vector<int> swings;
+  for (int swing = 1; swing <= count(); ++swing)
+    if (silverOf(swing)) swings.push_back(swing);
+  return swings;
 }
 
 // Swings after this one are of yesterday: the page was open at midnight.

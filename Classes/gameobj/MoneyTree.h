@@ -24,7 +24,8 @@ struct MoneyTreePlayerInfo {
   void read(const XmlElement&);
 };
 
-// The silver of the player's swings of today, which begins and ends when the server says so. It is kept in a file with an entry for each account of the device.
+// The silver of the player's swings of today, which begins and ends when the server says so. It is kept in a file with an
+// entry for each account of the device.
 class MoneyTreeHistory {
 public:
   void ReadXMLFile(int timesPerDay, int usedTimes);
@@ -33,6 +34,7 @@ public:
 
   int count() const { return int(m_silver.size()); }
   int silverOf(int swing) const { return m_silver.at(size_t(swing) - 1); }
+  std::vector<int> known() const;        // the swings whose silver is
 
 private:
   void WriteXMLFile(int timesPerDay) const;

@@ -17,7 +17,7 @@ engine::ControlCallback CoolDownPanel::onResolveCCBCCControlSelector(engine::Obj
 void CoolDownPanel::showTime() { setLabelText("label_time", CPlayerDataMgr::get().dravik_GetTimeText(m_restTime)); }
 
 void CoolDownPanel::TimerUpdate(float) {
-  --m_restTime;
+  m_restTime -= m_passed.take();
   if (m_restTime >= 0) showTime();
   if (m_restTime > 0) return;
   unschedule(&CoolDownPanel::TimerUpdate);

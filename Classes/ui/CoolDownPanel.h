@@ -1,11 +1,12 @@
 #pragma once
+#include "gameobj/PassedSeconds.h"
 #include "ui/ISubView.h"
 #include <algorithm>
 
 // Lies on a page while the player has to wait for the next fight, and offers to end that.
 class CoolDownPanel : public ISubView {
 public:
-  void SetRestTime(int seconds) { m_restTime = std::max(seconds, 0); }
+  void SetRestTime(int seconds) { m_restTime = std::max(seconds, 0), m_passed = {}; }
 
   bool init() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
@@ -20,4 +21,5 @@ private:
   void onClickCancel(engine::Object*, unsigned) { onCdCancel(); }
 
   int m_restTime = 0;
+  PassedSeconds m_passed;
 };

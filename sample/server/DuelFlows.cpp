@@ -148,6 +148,7 @@ static int merge(Call& call) {
   const auto held = [&role](int fragment) { return role.number(fragmentField(fragment)) > 0; };
   if (fragments.empty()) return kUnknownThing;
   if (!isUnderWay && !std::all_of(fragments.begin(), fragments.end(), held)) return kFragmentsMissing;
+  if (isUnderWay && !secondsUntil(role.number(mergeField(mark)))) return 0;  // done, whatever a clock that was late says
   if (paid && !role.pay("gold", kMergePrice)) return kNoGold;
   if (!isUnderWay)
     for (int fragment : fragments) role.add(fragmentField(fragment), -1);

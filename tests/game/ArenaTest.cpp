@@ -1,4 +1,5 @@
 #include "MenuWindow.h"
+#include "engine/base/Clock.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/GameObjElement.h"
 #include "gameobj/TableRow.h"
@@ -77,6 +78,16 @@ TEST_F(Arena, ANewDayBringsNewFightsToAnOpenPage) {
     EXPECT_EQ(page().GetArenaState(), kArenaReady);
     EXPECT_EQ(sent("/kv_w_sport"), fights);
   }
+}
+
+TEST_F(Arena, TheRewardComesWhileTheMachineSleeps) {
+  replyList("<rewardtimeleft>3600</rewardtimeleft>");
+  open();
+  const int asked = sent("/kv_r_sport");
+  Clock::advance(2 * 60 * 60);
+  d.step(1.1);
+  settle();
+  EXPECT_EQ(sent("/kv_r_sport"), asked + 1);
 }
 
 TEST_F(Arena, ShowsTheNextVipLevelWhileThereIsOne) {

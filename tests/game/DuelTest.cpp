@@ -1,4 +1,5 @@
 #include "MenuWindow.h"
+#include "engine/base/Clock.h"
 #include "gameobj/FightStakes.h"
 #include "gameobj/MarkFragments.h"
 #include "gameobj/MarkMerge.h"
@@ -80,8 +81,11 @@ TEST_F(Duel, AMarkGoesThroughItsStates) {
   EXPECT_EQ(merge.state(), MarkMerge::Incomplete);
   read(5, "");
   EXPECT_EQ(merge.state(), MarkMerge::Ready);
-  read(5, "<mark><id>3</id><resttime>1</resttime></mark>");
+  Clock::freeze(1e9);
+  read(5, "<mark><id>3</id><resttime>1800</resttime></mark>");
+  fragments.countDown();
   EXPECT_EQ(merge.state(), MarkMerge::Merging);
+  Clock::advance(1800);                  // the machine sleeps
   fragments.countDown();
   EXPECT_EQ(merge.state(), MarkMerge::Finished);
   EXPECT_EQ(MarkMerge(0).state(), MarkMerge::Incomplete);

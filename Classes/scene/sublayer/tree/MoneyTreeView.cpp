@@ -97,9 +97,12 @@ void CMoneyTreeView::showText(const char* label, const char* width, const std::s
 
 void CMoneyTreeView::showHistory() {
   m_list.show(this, {members.at("node_content"), members.at("node_cell").contentSize()},
-              [this] { return unsigned(std::clamp(m_history.count(), 0, std::max(m_config.timesPerDay, 0))); },
-              [this](CMoneyTreeItemView& line, int index) { line.dravik_SetData(index + 1, m_history.silverOf(index + 1)); });
-  m_list.scrollTo(m_history.count() - 1);
+              [this] { return unsigned(std::min(int(m_history.known().size()), std::max(m_config.timesPerDay, 0))); },
+              [this](CMoneyTreeItemView& line, int index) {
+                const int swing = m_history.known()[size_t(index)];
+                line.dravik_SetData(swing, m_history.silverOf(swing));
+              });
+  m_list.scrollTo(int(m_history.known().size()) - 1);
 }
 
 // ---- a swing
@@ -139,7 +142,7 @@ void CMoneyTreeView::finishSwing() {
   MainMenuPort::get().CloseLoadding();
   const int added = m_history.record(m_info.usedTimes, m_info.latestSilver, m_config.timesPerDay);
   m_list.refresh();
-  if (added) m_list.scrollTo(m_history.count() - 1, 0.7f * float(added));
+  if (added) m_list.scrollTo(int(m_history.known().size()) - 1, 0.7f * float(added));
   CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
   if (m_info.cash >= 0) profile.m_gold = m_info.cash;
   if (m_info.coin >= 0) profile.m_silver = m_info.coin;

@@ -216,11 +216,12 @@ void CCountryTreasure::showCoolDown() {
   if (m_state != kSnatchCoolingDown) return CancelTimer();
   setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
   for (const char* label : {"label_cdtimer", "label_cd"}) showNode(label, true);
+  m_passed = {};
   schedule(&CCountryTreasure::TimerUpdate, 1);
 }
 
 void CCountryTreasure::TimerUpdate(float) {
-  --m_bank.restTime;
+  m_bank.restTime -= m_passed.take();
   if (m_bank.restTime >= 0) setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
   if (m_bank.restTime < 1) CancelTimer();
 }

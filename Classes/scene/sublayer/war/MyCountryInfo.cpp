@@ -15,6 +15,7 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
+#include <algorithm>
 
 using engine::format;
 
@@ -132,6 +133,7 @@ void CMyCountryInfo::UpdateUI() {
   }
   if (m_offices.held() < 0) return unschedule(&CMyCountryInfo::UpdateTimeText);
   showPayTime();
+  m_passed = {};
   schedule(&CMyCountryInfo::UpdateTimeText, 1);
 }
 
@@ -141,7 +143,7 @@ void CMyCountryInfo::showPayTime() {
 
 void CMyCountryInfo::UpdateTimeText(float) {
   if (m_payTime > 0) {
-    --m_payTime;
+    m_payTime = std::max(m_payTime - m_passed.take(), 0);
     return showPayTime();
   }
   members.at<engine::Control>(format(kPayButtons, m_offices.held() + 1)).setEnabled(true);

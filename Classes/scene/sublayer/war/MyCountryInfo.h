@@ -1,6 +1,7 @@
 #pragma once
 #include "gameobj/CountryOffices.h"
 #include "gameobj/CountryWar.h"
+#include "gameobj/PassedSeconds.h"
 #include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
@@ -42,6 +43,7 @@ private:
   CountryOffices m_offices;
   int m_competedFor = 0, m_paidFor = 0;  // indices
   int m_payTime = 0;                     // seconds until the next pay
+  PassedSeconds m_passed;
   int m_begin = 0, m_end = 0;            // of the war, in seconds after midnight
   WarPhase m_phase = kNoWar;
   CountryWarUnion m_allies, m_enemies;

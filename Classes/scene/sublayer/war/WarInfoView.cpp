@@ -16,6 +16,7 @@
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
+#include <algorithm>
 
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
@@ -69,7 +70,7 @@ void CWarInfoView::onAutoFightBuy(int offer) {
 
 void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
-  if (!reply.succeeded()) return request->GetCMD() == kLastResult ? resultSeen() : void();
+  if (!reply.succeeded()) return refused(request->GetCMD());
   const XmlElement root = reply.root();
   switch (request->GetCMD()) {
     case kWar: return readWar(root);
@@ -87,6 +88,12 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
       return LoadWarInfo();
     }
   }
+}
+
+void CWarInfoView::refused(int command) {
+  if (command == kLastResult) resultSeen();
+  const bool isDue = m_war.phase == kWarDeclared && m_war.restTime <= 0;
+  if (command == kWar && isDue) schedule(&CWarInfoView::TimerLoadWarData, 5);  // it has begun all the same
 }
 
 void CWarInfoView::readWar(const XmlElement& reply) {
@@ -202,6 +209,7 @@ void CWarInfoView::showControls() {
   showNode("label_join_auto_attack", m_war.phase == kWarDeclared && m_isAutoShown);
   if (!isCooling) return;
   showCoolDown();
+  m_cooled = {};
   schedule(&CWarInfoView::UpdateFightCdTime, 1);
 }
 
@@ -227,7 +235,7 @@ void CWarInfoView::UpdateRestTime(float) {
 
 void CWarInfoView::UpdateFightCdTime(float) {
   if (m_war.coolDown > 0) {
-    --m_war.coolDown;
+    m_war.coolDown = std::max(m_war.coolDown - m_cooled.take(), 0);
     return showCoolDown();
   }
   unschedule(&CWarInfoView::UpdateFightCdTime);

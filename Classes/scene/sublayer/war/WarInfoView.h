@@ -33,6 +33,7 @@ private:
   void DoAttack();
   void onAutoFightBuy(int offer);
 
+  void refused(int command);
   void readWar(const XmlElement& reply);
   void readResult(const XmlElement& reply);
   void readAutoWar(const XmlElement& reply);
@@ -68,7 +69,7 @@ private:
   bool isUnderWay() const { return m_war.phase == kWarUnderWay; }
 
   WarData m_war;
-  PassedSeconds m_passed;                // of its rest time
+  PassedSeconds m_passed, m_cooled;      // of its rest time and of the cool-down
   bool m_isAutoShown = false;            // not while automatic attacks were begun elsewhere
   int m_package = 0;
   bool m_isResultAsked = false, m_isFirstData = true, m_guideWaits = false;
