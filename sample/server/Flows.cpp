@@ -66,11 +66,11 @@ static int loginAccount(Call& call) {
   return account && matches((*account)["password"], call.sent("Password")) ? openNamedSession(call, *account) : kWrongPassword;
 }
 
-// A guest who makes himself an account keeps his roles in it.
+// A guest who makes himself an account keeps his roles in it, also when he does so again because the answer was lost.
 static Record& accountToName(Call& call) {
   const std::string machine = call.sent("Machine");
   Record* guest = machine.empty() ? nullptr : call.players.account({{"machine", machine}});
-  return guest && !guest->count("username") ? *guest : call.players.addAccount();
+  return guest && (!guest->count("username") || (*guest)["session"] != (*guest)["named_session"]) ? *guest : call.players.addAccount();
 }
 
 // The next guest on the machine is a new one, but not before the player has come in by his name: whoever never got
@@ -162,8 +162,11 @@ static int findPlayer(Call& call) {
     if (!account) return kWrongSession;
     call.fill(*account);
   }
-  if (Record* role = roleOf(call, uid)) call.role.emplace(call.players, *role).recover();
-  if (call.role) endWheelWeek(*call.role);
+  Record* role = roleOf(call, uid);
+  if (!role) return 0;
+  call.role.emplace(call.players, *role).recover();
+  endWheelWeek(*call.role);
+  raiseVipLevel(*call.role);
   return 0;
 }
 

@@ -29,16 +29,16 @@ static int takeOrder(Call& call) {
   return 0;
 }
 
-// By the gold bought in all.
-static int vipLevelOf(const Role& role) {
+void raiseVipLevel(Role& role) {
   constexpr int steps[] = {60, 300, 680, 1280, 3000, 6000, 10000, 20000, 40000, 70000, 110000, 160000};
-  int gold = 0;
+  int gold = role.number("gold_before");  // bought by those who don't begin with nothing
   for (const auto& [name, item] : role.record()) {
     const std::string order = name.substr(0, name.rfind('.') + 1);
     if (order.rfind("order.", 0) == 0 && name == order + "item" && role.number(order + "delivered"))
       gold = saturatedSum(gold, World::number("iapiteminfo", std::atoi(item.c_str()), "m_goldnum"));
   }
-  return int(std::upper_bound(std::begin(steps), std::end(steps), gold) - std::begin(steps));
+  const auto next = std::upper_bound(std::begin(steps), std::end(steps), gold);
+  role.set("vip", std::max(role.number("vip"), int(next - std::begin(steps))));
 }
 
 // The store's receipt says that an order was paid. It may come again, and delivers once.
@@ -51,7 +51,6 @@ int redeemReceipt(Call& call) {
   role.set(field(order, "delivered"), 1);
   role.add("gold", World::number("iapiteminfo", item, "m_goldnum") + World::number("iapiteminfo", item, "m_freegoldnum"));
   role.set("has_paid", 1);
-  role.set("vip", std::max(role.number("vip"), vipLevelOf(role)));
   return 0;
 }
 

@@ -113,8 +113,10 @@ static void giveRankPrize(Role& role, int rank) {
 
 void endWheelWeek(Role& role) {
   const int week = now() / kWeek;
-  if (role.number("wheel.week") == week) return;
+  const int last = role.number("wheel.week");
+  if (last == week) return;
   role.set("wheel.week", week);
+  if (!last) return;                     // points from before there were weeks
   if (const int rank = rankOf(role)) giveRankPrize(role, rank);
   for (const char* points : {"wheel_points", "wheel.score"}) role.set(points, 0);
 }

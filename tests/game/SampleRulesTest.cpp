@@ -105,6 +105,9 @@ TEST_F(SampleRules, TheWheelsWeekEndsWithPrizesForItsRanks) {
     ask("kv_r_fwheel_rank");
     EXPECT_EQ(told["rank"], "0");
   }
+  player.erase("wheel.week"), set("wheel_points", 70);  // as an older server left it
+  ask("kv_r_fwheel_rank");
+  EXPECT_EQ(numberIn(player, "wheel_points"), 70);
 }
 
 TEST_F(SampleRules, TheWheelsJackpotIsWonNowAndThen) {
@@ -162,18 +165,28 @@ TEST_F(SampleRules, AbsurdNumbersStayInRange) {
 // ---- what is paid for
 
 TEST_F(SampleRules, GoldRaisesTheVipLevelOnceForEachReceipt) {
-  set("vip", 0);
+  set("vip", 0), set("gold_before", 0);
   const struct { const char* pack; int level; } cases[] = {{"1", 1}, {"1", 1}, {"2", 2}, {"6", 6}};
   for (const auto& each : cases) {
     EXPECT_EQ(ask("kv_w_tu_payorder-2400", {{"ItemId", each.pack}}), 0);
     const Record receipt{{"role_id", ""}, {"sid", ""}, {"app_extra2", told["order"]}};
     for (int i = 0; i < 5; ++i) EXPECT_EQ(ask("kv_w_notify_gp_newkel2-100001", receipt), 0);
+    EXPECT_EQ(ask("kv_r_mainpage-1302"), 0);
     EXPECT_EQ(numberIn(player, "vip"), each.level) << each.pack;
   }
 }
 
+TEST_F(SampleRules, AMarkThatIsDoneCostsNoGold) {
+  const int gold = numberIn(player, "gold");
+  for (const int rest : {0, 60}) {
+    set("merge.1", now() + rest);
+    EXPECT_EQ(ask("kv_w_markchip-2800", {{"MarkID", "1"}, {"UseCash", "1"}}), 0);
+    EXPECT_EQ(numberIn(player, "gold"), gold - (rest ? 20 : 0));
+  }
+}
+
 TEST_F(SampleRules, WhatIsPromisedForADayIsGiven) {
-  set("gold", 100000), set("prop.30", 100000);
+  set("gold", 100000), set("prop.30", 100000), set("gold_before", 0);
   const auto timesUntil = [this](int refusal, const std::string& request, const Record& fields = {}) {
     int code = 0, times = 0;
     while (times < 1000 && !(code = ask(request, fields))) ++times;

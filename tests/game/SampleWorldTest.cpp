@@ -132,6 +132,8 @@ TEST(SampleWorld, KeepsThePlayerOfAGuestWhoMakesAnAccount) {
   EXPECT_EQ(device.playAsGuest(), player);
   EXPECT_EQ(device.enterFirstArea(), "1");
   EXPECT_EQ(device.makeAccount("c@d.com"), player);
+  EXPECT_EQ(device.playAsGuest(), player);
+  EXPECT_EQ(device.makeAccount("e@f.com"), player) << "also under another name";
   EXPECT_EQ(device.enterFirstArea(), "1");
   EXPECT_NE(device.playAsGuest(), player) << "the next guest";
   EXPECT_EQ(device.enterFirstArea(), "0");

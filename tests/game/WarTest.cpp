@@ -86,7 +86,7 @@ TEST_F(AutoWar, FightsEverySixSecondsUntilTheWarIsOver) {
   ASSERT_TRUE(manager().GetReadData());
   EXPECT_EQ(CFightResultData(*manager().GetReadData()).dravik_GetExtData("kills"), 3);
 
-  for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
+  for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='160002'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
     answer("/kv_w_warnew", end);
     manager().Activate();
     EXPECT_EQ(attacksIn(6), 1u) << end;
@@ -126,9 +126,12 @@ TEST_F(WarPage, ADeclaredWarBeginsBeforeTheEyesOfWhoWaitsForIt) {
   d.tap("ctrl_tab_countrywar");
   settle();
   EXPECT_FALSE(d.node("btn_attack"));
-  answer("/kv_r_warnew", war(0));
+  answer("/kv_r_warnew", "<KOVARIS code='10009'/>");
   Clock::advance(3597);                  // the machine sleeps
   d.step(4);
+  settle();
+  answer("/kv_r_warnew", war(0));
+  d.step(5);
   settle();
   EXPECT_TRUE(d.node("btn_attack"));
 }
