@@ -10,7 +10,7 @@
 # What follows a "kill" is played by a new game, whose server is steady.
 set -eu
 here=$(cd "$(dirname "$0")/.." && pwd)
-out=$here/build/test/roads
+out=$here/build/test/roads source=${here// /\$ }
 mkdir -p "$out"
 cd "$here" && source tests/environment
 for name in "$@"; do
@@ -25,12 +25,12 @@ day=$(($(date +%s) / 86400))
 road() {                                 # NAME STEPS
   local after begins
   after=$(sed -n 's/^# after: //p' "$2") begins=$(sed -n 's/^# begins: //p' "$2")
-  echo "build $1.played: play ${after:+$after.played} $here/$2 ${begins:+$here/tests/roads/begin/$begins.txt} world.stamp"
+  echo "build $1.played: play ${after:+$after.played} $source/$2 ${begins:+$source/tests/roads/begin/$begins.txt} world.stamp"
   echo "  road = $1"
   echo "build $1: phony $1.played"
 }
 {
-  printf 'rule play\n  command = %s $road\n  description = played $road\n' "$here/tests/road.sh"
+  printf 'rule play\n  command = "%s" $road\n  description = played $road\n' "$here/tests/road.sh"
   # With their folders, which tell of files that have gone.
   find "$here"/{run,tests/road.sh,tests/environment,tests/leaks.txt} "$here"/sample/{res,tables,server/replies,server/starts} \
     "$here"/build/test/{kovaris,sample/{sample_server,tables.bin,content}} | sort | sed 's/[$: ]/$&/g; s/^/  /; s/$/ $/' |
