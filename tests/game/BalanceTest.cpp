@@ -83,24 +83,24 @@ TEST_F(Balance, WhoeverFollowsTheGuideIsNotStoppedInTheFirstChapters) {
   EXPECT_LE(misleading, fights / 10) << "fights whose numbers name the other side";
 }
 
-// What a team of one ninja, number 55, can give at least: its own and the player's attack, and a quarter of the rest.
+// What a team of one ninja, number 55, can give at least: of its own and the player's sums, attack counts four times and the rest once.
 TEST_F(Balance, AllThatIsInvestedCountsInFights) {
   using Invest = void (*)(Role&);
   static const auto wear = [](Role& role, Role::CardType type, int id, int position, int slot = 1) {
     role.equip(0, slot, position, numberIn(role.addCard(type, id), "seq"));
   };
   const struct { const char* what; Invest invest; int least; } cases[] = {
-    {"nothing", [](Role&) {}, 46 + 45 + (32 + 45 + 23 + 8) / 4},
-    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, 46 + 45 + (32 + 45 + 23 + 8 + 64) / 4},
-    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, 46 + 45 + (32 + 45 + 23 + 8 + 14) / 4},
-    {"the player's level", [](Role& role) { role.set("level", 10); }, 46 + 117 + (32 + 117 + 23 + 8) / 4},
-    {"his rank", [](Role& role) { role.set("merit_level", 2); }, 46 + 68 + (32 + 68 + 23 + 20) / 4},
+    {"nothing", [](Role&) {}, (4 * (46 + 45) + 32 + 45 + 23 + 8) / 6},
+    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, (4 * (46 + 45) + 32 + 45 + 23 + 8 + 64) / 6},
+    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, (4 * (46 + 45) + 32 + 45 + 23 + 8 + 14) / 6},
+    {"the player's level", [](Role& role) { role.set("level", 10); }, (4 * (46 + 117) + 32 + 117 + 23 + 8) / 6},
+    {"his rank", [](Role& role) { role.set("merit_level", 2); }, (4 * (46 + 68) + 32 + 68 + 23 + 20) / 6},
     {"two things of a set, for 24 and 1.2%",
      [](Role& role) { wear(role, Role::Weapon, 17, Role::InWeapon), wear(role, Role::Armour, 46, Role::InArmour); },
-     105 + 24 + 45 + (97 + 24 + 45 + 23 + 12 + 8) / 4},
+     (4 * (105 + 24 + 45) + 97 + 24 + 45 + 23 + 12 + 8) / 6},
     {"three ninjas of three stars, for 30 and 1.2%, who share the player's own",
      [](Role& role) { wear(role, Role::Ninja, 17, Role::InNinja, 2), wear(role, Role::Ninja, 18, Role::InNinja, 3); },
-     46 + 30 + 15 + (32 + 30 + 15 + 23 + 15 + 2) / 4},
+     (4 * (46 + 30 + 15) + 32 + 30 + 15 + 23 + 15 + 2) / 6},
   };
   for (const auto& each : cases) {
     Newcomer player(55, false);
