@@ -63,8 +63,8 @@ static bool standsAt(const Call& call, const Place& place) {
 static Team opponents(int row, int level) {
   Team team{npcsOf("roundinfo", row, 15, true)};
   for (Fighter& fighter : team.fighters) {
-    fighter.low += fighter.low * level / 4;
-    fighter.high += fighter.high * level / 4;
+    fighter.low += fighter.low * level / 5;
+    fighter.high += fighter.high * level / 5;
   }
   return team;
 }

@@ -105,12 +105,11 @@ Fight::Fight(const Team& attackers, const Team& defenders) {
 
 // ---- who fights
 
-// A ninja strikes with its attack; a part of its defence and chakra helps it to last. The player stands behind all alike.
+// A mean of what the pages show: mostly the attack, but defence and chakra count, too. The player stands behind all alike.
 void arm(Fighter& fighter, const Strength& ninja, const Strength& player, int ninjas) {
-  constexpr int part = 4;
   const auto reach = [&](size_t end) {
     const auto value = [&](size_t i) { return ninja[i + end] + player[i + end] / ninjas; };
-    return value(0) + (value(2) + value(4)) / part;
+    return (4 * value(0) + value(2) + value(4)) / 6;
   };
   fighter.low = reach(0);
   fighter.high = reach(1);

@@ -83,24 +83,58 @@ TEST_F(Balance, WhoeverFollowsTheGuideIsNotStoppedInTheFirstChapters) {
   EXPECT_LE(misleading, fights / 10) << "fights whose numbers name the other side";
 }
 
-// What a team of one ninja, number 55, can give at least: its own and the player's attack, and a quarter of the rest.
+// Of thirty fights: at level 16 with what area 1 gives, at level 40 with ninjas and equipment of that level, too.
+TEST_F(Balance, LaterFightsAreNeitherHopelessNorWonByAll) {
+  const Flow story = storyFlows.at("kv_w_pve-3"), tower = towerFlows.at("kv_w_dup-3100"), hardRun = adventureFlows.at("kv_w_adventure-2605");
+  const struct { const char* what; int level; Flow play; Record sent; int least, most; } cases[] = {
+    {"story 6.1", 40, story, {{"ChapID", "6"}, {"StageID", "1"}, {"Pos", "6"}}, 12, 27},
+    {"tower 2, floor 7", 16, tower, {{"Chap", "2"}, {"Round", "7"}}, 25, 30},
+    {"tower 3, floor 1", 40, tower, {{"Chap", "3"}, {"Round", "1"}}, 20, 30},
+    {"chapter 4 again, difficulty 8", 16, hardRun, {{"CurChapter", "4"}, {"Type", "8"}, {"CurTime", "3"}, {"CurSubTime", "6"}}, 12, 27},
+    {"chapter 5 again, difficulty 1", 16, hardRun, {{"CurChapter", "5"}, {"Type", "1"}, {"CurTime", "3"}, {"CurSubTime", "6"}}, 12, 27},
+  };
+  World::seed(1);
+  for (const auto& each : cases) {
+    Players players{""};
+    Record& record = players.addRole({{"uid", "1"}, {"area", "1"}, {"card", "55"}}, "grown");
+    Role role(players, record);
+    const std::string level = std::to_string(each.level);
+    for (int seq = 1; Record* card = each.level > 16 ? role.card(seq) : nullptr; ++seq)
+      if (numberIn(*card, "type") <= Role::Accessory) (*card)["level"] = level;
+    const Record standing = {{"level", level}, {"energy", "100"}, {"chapter", "7"}, {"tower.2", "7"}, {"tower.3", "1"}, {"hard.4.level", "8"},
+                             {"hard.4.round", "3"}, {"hard.4.sub", "6"}, {"hard.5.round", "3"}, {"hard.5.sub", "6"}};
+    for (const auto& [field, value] : standing) record[field] = value;
+    const Record begin = record;
+    int won = 0;
+    for (int i = 0; i < 30; ++i) {
+      record = begin;
+      Call call{each.sent, players, {}, "", role};
+      ASSERT_EQ(each.play(call), 0) << each.what;
+      won += call.values["fight"].find("result=\"1\"") != std::string::npos;
+    }
+    EXPECT_GE(won, each.least) << each.what;
+    EXPECT_LE(won, each.most) << each.what;
+  }
+}
+
+// What a team of one ninja, number 55, can give at least: of its own and the player's sums, attack counts four times and the rest once.
 TEST_F(Balance, AllThatIsInvestedCountsInFights) {
   using Invest = void (*)(Role&);
   static const auto wear = [](Role& role, Role::CardType type, int id, int position, int slot = 1) {
     role.equip(0, slot, position, numberIn(role.addCard(type, id), "seq"));
   };
   const struct { const char* what; Invest invest; int least; } cases[] = {
-    {"nothing", [](Role&) {}, 46 + 45 + (32 + 45 + 23 + 8) / 4},
-    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, 46 + 45 + (32 + 45 + 23 + 8 + 64) / 4},
-    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, 46 + 45 + (32 + 45 + 23 + 8 + 14) / 4},
-    {"the player's level", [](Role& role) { role.set("level", 10); }, 46 + 117 + (32 + 117 + 23 + 8) / 4},
-    {"his rank", [](Role& role) { role.set("merit_level", 2); }, 46 + 68 + (32 + 68 + 23 + 20) / 4},
+    {"nothing", [](Role&) {}, (4 * (46 + 45) + 32 + 45 + 23 + 8) / 6},
+    {"armour", [](Role& role) { wear(role, Role::Armour, 46, Role::InArmour); }, (4 * (46 + 45) + 32 + 45 + 23 + 8 + 64) / 6},
+    {"a trinket", [](Role& role) { wear(role, Role::Accessory, 55, Role::InAccessory); }, (4 * (46 + 45) + 32 + 45 + 23 + 8 + 14) / 6},
+    {"the player's level", [](Role& role) { role.set("level", 10); }, (4 * (46 + 117) + 32 + 117 + 23 + 8) / 6},
+    {"his rank", [](Role& role) { role.set("merit_level", 2); }, (4 * (46 + 68) + 32 + 68 + 23 + 20) / 6},
     {"two things of a set, for 24 and 1.2%",
      [](Role& role) { wear(role, Role::Weapon, 17, Role::InWeapon), wear(role, Role::Armour, 46, Role::InArmour); },
-     105 + 24 + 45 + (97 + 24 + 45 + 23 + 12 + 8) / 4},
+     (4 * (105 + 24 + 45) + 97 + 24 + 45 + 23 + 12 + 8) / 6},
     {"three ninjas of three stars, for 30 and 1.2%, who share the player's own",
      [](Role& role) { wear(role, Role::Ninja, 17, Role::InNinja, 2), wear(role, Role::Ninja, 18, Role::InNinja, 3); },
-     46 + 30 + 15 + (32 + 30 + 15 + 23 + 15 + 2) / 4},
+     (4 * (46 + 30 + 15) + 32 + 30 + 15 + 23 + 15 + 2) / 6},
   };
   for (const auto& each : cases) {
     Newcomer player(55, false);
