@@ -191,15 +191,15 @@ static Flow flowIn(const Flows& flows, const std::string& request) {
 static int performInGame(Call& call) {
   if (const int code = findPlayer(call)) return code;
   const std::string request = call.reply;  // flows may name another one
-  const Record before = call.role ? call.role->record() : Record();
-  const std::deque<Record> cards = call.players.cards();
+  const bool isRead = request.rfind("kv_r_", 0) == 0;
+  const Record before = call.role && !isRead ? call.role->record() : Record();
+  const std::deque<Record> cards = isRead ? std::deque<Record>() : call.players.cards();
   int code = 0;
   for (const Flows* flows : {&activityFlows, &adventureFlows, &arenaFlows, &cardFlows, &countryFlows, &duelFlows, &growthFlows,
                               &payFlows, &recruitFlows, &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows,
                               &treasuryFlows, &treeFlows, &warFlows, &wheelFlows})
     if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (!call.role) return code;
-  const bool isRead = request.rfind("kv_r_", 0) == 0;
   if (!code && !isRead && (before != call.role->record() || cards != call.players.cards())) call.deed = call.role->owner() + " " + request;
   call.fill(call.role->record());
   return code;

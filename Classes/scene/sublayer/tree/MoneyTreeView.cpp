@@ -113,7 +113,8 @@ void CMoneyTreeView::onAcceleration(float x, float y, float z) {
 }
 
 void CMoneyTreeView::swing() {
-  if (hasSwingLeft() && m_info.freeTimes <= 0) return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
+  if (hasSwingLeft() && m_info.freeTimes <= 0)
+    return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
   StartRequest(hasSwingLeft() ? Swing : Recount);  // perhaps a new day has begun
   m_isRequested = true;
 }
