@@ -37,4 +37,4 @@ static int playLottery(Call& call) {
   return 0;
 }
 
-const Flows activityFlows = {{"kv_r_activity-9100", tellActivities}, {"kv_w_activity-9100", playLottery}};
+static const GameFlows flows = {{"kv_r_activity-9100", tellActivities}, {"kv_w_activity-9100", playLottery}};

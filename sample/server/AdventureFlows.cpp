@@ -137,7 +137,7 @@ static int eat(Call& call) {
   return 0;
 }
 
-const Flows adventureFlows = {
+static const GameFlows flows = {
   {"kv_r_adventure-1400", showProgress}, {"kv_w_adventure-2605", walkOn}, {"kv_w_adventure-2606", walkOn},
   {"kv_w_adventure-2607", goBack}, {"kv_w_adventure-2608", goBack}, {"kv_w_ramen-1", eat},
 };

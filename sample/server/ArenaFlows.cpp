@@ -216,7 +216,7 @@ static int exchange(Call& call) {
   return 0;
 }
 
-const Flows arenaFlows = {
+static const GameFlows flows = {
   {"kv_r_sport-8100", showLadder}, {"kv_r_sportrank-8200", showRanks}, {"kv_w_sport-8200", fight},
   {"kv_w_sportpack-8301", endCoolDown}, {"kv_x_sport_ext-1", showGoods}, {"kv_x_sport_ext-2", exchange},
   {"kv_x_sport_ext-3", takeReward}};

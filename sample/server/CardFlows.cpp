@@ -122,10 +122,10 @@ static int splitNinja(Call& call) {
   return 0;
 }
 
-const Flows cardFlows = [] {
-  Flows flows{{"kv_r_mainpage-1301", showState}, {"kv_r_mainpage-1302", showState}, {"kv_r_ninjalist-1200", showState},
-              {"kv_w_ninjalist-2310", activateTeam}, {"kv_w_comm-10", mergePieces}, {"kv_x_small_activity-15", splitNinja}};
-  for (int command = 2300; command <= 2308; ++command) flows["kv_w_ninjalist-" + std::to_string(command)] = changeTeam;
-  for (int command = 2500; command <= 2505; ++command) flows["kv_w_strengthen-" + std::to_string(command)] = feed;
-  return flows;
+static const GameFlows flows = [] {
+  Flows all{{"kv_r_mainpage-1301", showState}, {"kv_r_mainpage-1302", showState}, {"kv_r_ninjalist-1200", showState},
+            {"kv_w_ninjalist-2310", activateTeam}, {"kv_w_comm-10", mergePieces}, {"kv_x_small_activity-15", splitNinja}};
+  for (int command = 2300; command <= 2308; ++command) all["kv_w_ninjalist-" + std::to_string(command)] = changeTeam;
+  for (int command = 2500; command <= 2505; ++command) all["kv_w_strengthen-" + std::to_string(command)] = feed;
+  return all;
 }();

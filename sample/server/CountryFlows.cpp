@@ -116,7 +116,7 @@ static int buyPack(Call& call) {
   return 0;
 }
 
-const Flows countryFlows = {
+static const GameFlows flows = {
   {"kv_r_countrynew-7100", showOffices}, {"kv_w_countrynew-4002", compete}, {"kv_w_countrynew-4003", payOfficial},
   {"kv_r_trackpoint-1", showMarker}, {"kv_r_countryranknew-4200", showCountries}, {"kv_r_countryranknew-4202", showPlayers},
   {"kv_w_warnew-4100", buyPack}};

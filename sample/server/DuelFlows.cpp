@@ -167,7 +167,7 @@ static int fetchMark(Call& call) {
   return 0;
 }
 
-const Flows duelFlows = {
+static const GameFlows flows = {
   {"kv_r_pk-1700", proposePeople}, {"kv_r_pk-1701", showOpponents}, {"kv_r_nickinfo-5000", findByName},
   {"kv_w_pvp-2700", plunder}, {"kv_w_pvp-2701", duel},
   {"kv_r_markchip-1600", showFragments}, {"kv_w_markchip-2800", merge}, {"kv_w_markchip-2801", fetchMark},

@@ -182,6 +182,11 @@ static const Flows accountFlows = {
   {"kv_w_notify_gp_newkel2-100001", redeemReceipt},
 };
 
+Flows& GameFlows::all() {
+  static Flows all;
+  return all;
+}
+
 static Flow flowIn(const Flows& flows, const std::string& request) {
   const auto found = flows.find(request);
   return found == flows.end() ? nullptr : found->second;
@@ -195,10 +200,7 @@ static int performInGame(Call& call) {
   const Record before = call.role && !isRead ? call.role->record() : Record();
   const std::deque<Record> cards = isRead ? std::deque<Record>() : call.players.cards();
   int code = 0;
-  for (const Flows* flows : {&activityFlows, &adventureFlows, &arenaFlows, &cardFlows, &countryFlows, &duelFlows, &growthFlows,
-                              &payFlows, &recruitFlows, &shopFlows, &socialFlows, &storyFlows, &towerFlows, &trainingFlows,
-                              &treasuryFlows, &treeFlows, &warFlows, &wheelFlows})
-    if (const Flow flow = flowIn(*flows, call.reply)) code = call.role ? flow(call) : kWrongSession;
+  if (const Flow flow = flowIn(GameFlows::all(), call.reply)) code = call.role ? flow(call) : kWrongSession;
   if (!call.role) return code;
   if (!code && !isRead && (before != call.role->record() || cards != call.players.cards())) call.deed = call.role->owner() + " " + request;
   call.fill(call.role->record());

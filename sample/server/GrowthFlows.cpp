@@ -67,4 +67,4 @@ static int strengthen(Call& call) {
   return 0;
 }
 
-const Flows growthFlows = {{"kv_w_star-1", strengthen}, {"kv_w_star-3", tellStrengthLimits}};
+static const GameFlows flows = {{"kv_w_star-1", strengthen}, {"kv_w_star-3", tellStrengthLimits}};

@@ -71,7 +71,7 @@ static int takeFirstAward(Call& call) {
   return 0;
 }
 
-const Flows payFlows = {
+static const GameFlows flows = {
   {"kv_r_readconf_new-1", listPacks}, {"kv_w_tu_payorder-2400", takeOrder}, {"kv_r_tu_checkorder-2401", checkOrder},
   {"kv_w_paypack-1", takeFirstAward},
 };

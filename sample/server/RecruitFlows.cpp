@@ -104,6 +104,6 @@ static int tellProtection(Call& call) {
   return 0;
 }
 
-const Flows recruitFlows = {
+static const GameFlows flows = {
   {"kv_r_recruit-2900", tellProtection}, {"kv_w_recruit-1900", drawOne}, {"kv_w_recruit-1901", drawTen},
 };

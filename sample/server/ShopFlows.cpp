@@ -120,7 +120,7 @@ static int takeInvite(Call& call) {
   return 0;
 }
 
-const Flows shopFlows = {
+static const GameFlows flows = {
   {"kv_r_shoplist-1600", listShop}, {"kv_r_shoplist-1601", listShop},
   {"kv_w_shopbuy-1700", buyGoods}, {"kv_w_shopbuy-1701", buyPack}, {"kv_w_propuse-1800", useGoods},
   {"kv_w_propuse-1801", openChest},

@@ -129,7 +129,7 @@ static int answerFriend(Call& call) {
   return kUnknownThing;
 }
 
-const Flows socialFlows = {
+static const GameFlows flows = {
   {"kv_r_friend-1900", showFriends}, {"kv_w_friend-3000", deleteFriend}, {"kv_w_friend-3001", inviteFriend},
   {"kv_r_msg-1800", [](Call& call) { return showAll(call, "fight"); }}, {"kv_r_msg-1801", showFriendMessages},
   {"kv_r_msg-1802", showSystemMessages},

@@ -152,4 +152,4 @@ static int playStage(Call& call) {
   return 0;
 }
 
-const Flows storyFlows = {{"kv_w_pve-2", showChapter}, {"kv_w_pve-3", playStage}};
+static const GameFlows flows = {{"kv_w_pve-2", showChapter}, {"kv_w_pve-3", playStage}};

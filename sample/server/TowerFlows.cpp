@@ -118,6 +118,6 @@ static int takeReward(Call& call) {
   return 0;
 }
 
-const Flows towerFlows = {
+static const GameFlows flows = {
   {"kv_r_dup-7000", showTowers}, {"kv_r_dup-7001", showRanks}, {"kv_w_dup-3100", climb}, {"kv_w_dup-3101", takeReward},
 };

@@ -103,5 +103,5 @@ static int keepTraining(Call& call) {
   return 0;
 }
 
-const Flows trainingFlows = {{"kv_w_newlife-1", beginNewLife}, {"kv_x_develop-1", showPotential}, {"kv_x_develop-2", train},
-                             {"kv_x_develop-3", keepTraining}};
+static const GameFlows flows = {{"kv_w_newlife-1", beginNewLife}, {"kv_x_develop-1", showPotential}, {"kv_x_develop-2", train},
+                                {"kv_x_develop-3", keepTraining}};

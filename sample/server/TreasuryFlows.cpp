@@ -90,5 +90,5 @@ static int handIn(Call& call) {
   return 0;
 }
 
-const Flows treasuryFlows = {{"kv_r_tear-10000", show}, {"kv_r_tearcountry-12000", showCountries}, {"kv_w_tearguard-11000", becomeGuard},
-                             {"kv_w_tear-12000", handIn}, {"kv_w_tearcountry-13000", snatch}, {"kv_w_tearcountry-13001", endCoolDown}};
+static const GameFlows flows = {{"kv_r_tear-10000", show}, {"kv_r_tearcountry-12000", showCountries}, {"kv_w_tearguard-11000", becomeGuard},
+                                {"kv_w_tear-12000", handIn}, {"kv_w_tearcountry-13000", snatch}, {"kv_w_tearcountry-13001", endCoolDown}};

@@ -29,4 +29,4 @@ static int swing(Call& call) {
   return show(call);
 }
 
-const Flows treeFlows = {{"kv_r_mtree", show}, {"kv_w_mtree", swing}};
+static const GameFlows flows = {{"kv_r_mtree", show}, {"kv_w_mtree", swing}};

@@ -223,7 +223,7 @@ static int tellOwnFights(Call& call) {
   return 0;
 }
 
-const Flows warFlows = {
+static const GameFlows flows = {
   {"kv_r_warnew-7200", showWar}, {"kv_w_warnew-4101", revive}, {"kv_w_warnew-4102", attack}, {"kv_w_warnew-4103", buyAutoWar},
   {"kv_w_warnew-4104", clearCoolDown}, {"kv_r_warresultnew-8100", showResult}, {"kv_w_warresultnew-8200", openChest},
   {"kv_r_countryranknew-4201", showKillers}, {"kv_r_countryranknew-4203", showKillers}, {"kv_r_countryranknew-4204", showDefenders},

@@ -129,5 +129,5 @@ static int buyPack(Call& call) {
   return 0;
 }
 
-const Flows wheelFlows = {{"kv_r_wheel-1401", show}, {"kv_w_wheel-1400", spinOnce}, {"kv_w_wheel-1401", spinTenTimes},
-                          {"kv_r_fwheel_rank", showRanking}, {"kv_w_wheel_gift-2", buyPack}};
+static const GameFlows flows = {{"kv_r_wheel-1401", show}, {"kv_w_wheel-1400", spinOnce}, {"kv_w_wheel-1401", spinTenTimes},
+                                {"kv_r_fwheel_rank", showRanking}, {"kv_w_wheel_gift-2", buyPack}};

@@ -13,22 +13,22 @@ struct Newcomer {
   Newcomer(int starter, bool isUnlucky)
       : isUnlucky(isUnlucky), record(players.addRole({{"uid", "1"}, {"area", "2"}, {"card", std::to_string(starter)}}, "new")), role(players, record) {}
 
-  Record send(const Flows& flows, const std::string& name, const Record& fields) {
+  Record send(const std::string& name, const Record& fields) {
     Call call{fields, players, {}, "", role};
-    EXPECT_EQ(flows.at(name)(call), 0) << name;
+    EXPECT_EQ(GameFlows::all().at(name)(call), 0) << name;
     return call.values;
   }
   void draw(bool isFree) {               // a day has one free ninja; the first paid one has at least four stars
     if (isFree) role.set("free_draw1", 0);
     role.set("gold", 300);
-    send(recruitFlows, "kv_w_recruit-1900", {{"Type", "1"}, {"Free", std::to_string(isFree)}});
+    send("kv_w_recruit-1900", {{"Type", "1"}, {"Free", std::to_string(isFree)}});
     const int seq = role.number("cards");
     if (isUnlucky) (*role.card(seq))["id"] = isFree ? "7" : "25";  // the weakest that can come
     role.equip(0, int(role.ninjas(0).size()) + 1, Role::InNinja, seq);
   }
   void feed() {
     const Record* doll = find(players.cards(), {{"id", "100016"}});
-    send(cardFlows, "kv_w_strengthen-2500", {{"SRCBagID", "1"}, {"EATCardsBagIDList", doll->at("seq")}});
+    send("kv_w_strengthen-2500", {{"SRCBagID", "1"}, {"EATCardsBagIDList", doll->at("seq")}});
   }
   void wearWeapons() {
     std::vector<std::pair<int, int>> weapons;  // the best ones first
@@ -52,8 +52,8 @@ struct Balance : SampleData {
     while (count < 30 && player.role.number("chapter") == chapter && player.role.number("stage") == stage) {
       player.role.set("energy", 100);
       player.role.set("gold", 1000);
-      const Record reply = player.send(storyFlows, "kv_w_pve-3", {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)},
-                                                                  {"Pos", std::to_string(std::max(player.role.number(position), 1))}});
+      const Record reply = player.send("kv_w_pve-3", {{"ChapID", std::to_string(chapter)}, {"StageID", std::to_string(stage)},
+                                                      {"Pos", std::to_string(std::max(player.role.number(position), 1))}});
       if (!reply.count("fight")) continue;
       CFightResultData result;
       result.dravik_InitFromXML(XmlReply("<r>" + reply.at("fight") + "</r>").root());
@@ -85,7 +85,8 @@ TEST_F(Balance, WhoeverFollowsTheGuideIsNotStoppedInTheFirstChapters) {
 
 // Of thirty fights: at level 16 with what area 1 gives, at level 40 with ninjas and equipment of that level, too.
 TEST_F(Balance, LaterFightsAreNeitherHopelessNorWonByAll) {
-  const Flow story = storyFlows.at("kv_w_pve-3"), tower = towerFlows.at("kv_w_dup-3100"), hardRun = adventureFlows.at("kv_w_adventure-2605");
+  const Flows& flows = GameFlows::all();
+  const Flow story = flows.at("kv_w_pve-3"), tower = flows.at("kv_w_dup-3100"), hardRun = flows.at("kv_w_adventure-2605");
   const struct { const char* what; int level; Flow play; Record sent; int least, most; } cases[] = {
     {"story 6.1", 40, story, {{"ChapID", "6"}, {"StageID", "1"}, {"Pos", "6"}}, 12, 27},
     {"tower 2, floor 7", 16, tower, {{"Chap", "2"}, {"Round", "7"}}, 25, 30},

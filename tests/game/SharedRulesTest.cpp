@@ -22,10 +22,10 @@ struct SharedRules : SampleData {
     return card.at("seq");
   }
   const Record& at(const std::string& seq) { return *role.card(std::stoi(seq)); }
-  int send(const Flows& flows, const std::string& request, const Record& fields) {
+  int send(const std::string& request, const Record& fields) {
     Call call{fields, players, {}, request, {}};
     call.role.emplace(players, record);
-    const int code = flows.at(request)(call);
+    const int code = GameFlows::all().at(request)(call);
     told = call.values;
     return code;
   }
@@ -53,7 +53,7 @@ struct SharedRules : SampleData {
     std::string list;
     for (const std::string& each : eaten) materials.add(card(each)), list += each + "|";
     const int silver = role.number("silver");
-    ASSERT_EQ(send(cardFlows, "kv_w_strengthen-2500", {{"SRCBagID", seq}, {"EATCardsBagIDList", list}}), 0);
+    ASSERT_EQ(send("kv_w_strengthen-2500", {{"SRCBagID", seq}, {"EATCardsBagIDList", list}}), 0);
     target->dravik_AddExp(numberIn(told, "exp_gained"));
     EXPECT_EQ(materials.exp(), numberIn(told, "exp_gained"));
     EXPECT_EQ(materials.silver(), silver - role.number("silver"));
@@ -80,7 +80,7 @@ TEST_F(SharedRules, ARebornNinjaTrainsFromWhatItsNewLimitLeaves) {
   login();
   PotentialTraining training;
   const Record ninja{{"BagId", seq}, {"CostId", "1"}};
-  const auto ask = [&](const char* request) { return send(trainingFlows, request, ninja); };
+  const auto ask = [&](const char* request) { return send(request, ninja); };
   ASSERT_EQ(ask("kv_x_develop-1"), 0);
   training.read(XmlReply("<r><attack limit_att='" + told["limit_att"] + "' add_att='" + told["add_att"] + "'/></r>").root());
   ASSERT_EQ(ask("kv_x_develop-2"), 0);
@@ -126,7 +126,7 @@ TEST_F(SharedRules, NobodyWhoFightsIsGivenForANewLife) {
     EXPECT_TRUE(isOffered());
     role.equip(team, 1, Role::InNinja, std::stoi(material));
     EXPECT_FALSE(isOffered());
-    EXPECT_EQ(send(trainingFlows, "kv_w_newlife-1", {{"ReadyCard", target}, {"EatCard", material}, {"Type", "2"}, {"NewLifeCount", "1"}}), 277);
+    EXPECT_EQ(send("kv_w_newlife-1", {{"ReadyCard", target}, {"EatCard", material}, {"Type", "2"}, {"NewLifeCount", "1"}}), 277);
   }
 }
 
@@ -138,7 +138,7 @@ TEST_F(SharedRules, ADuelThatBringsALevelLeavesAsMuchSpirit) {
     login();
     Record sent = fields;
     sent["ToUid"] = "31003";
-    ASSERT_EQ(send(duelFlows, request, sent), 0);
+    ASSERT_EQ(send(request, sent), 0);
     takeAward(XmlReply(told["award"]).root());
     EXPECT_EQ(profile().m_level, 17);
     EXPECT_EQ(profile().m_level, role.number("level"));
@@ -147,7 +147,7 @@ TEST_F(SharedRules, ADuelThatBringsALevelLeavesAsMuchSpirit) {
 }
 
 TEST_F(SharedRules, AFreeDrawIsNeverPaid) {
-  const auto draw = [this](const char* isFree) { return send(recruitFlows, "kv_w_recruit-1900", {{"Type", "1"}, {"Free", isFree}}); };
+  const auto draw = [this](const char* isFree) { return send("kv_w_recruit-1900", {{"Type", "1"}, {"Free", isFree}}); };
   record["gold"] = "300";
   EXPECT_EQ(draw("1"), 0);
   EXPECT_EQ(draw("1"), 80003) << "not yet again";
