@@ -12,9 +12,9 @@
 
 std::string CTradeMgr::GetUID() const { return CNetUser::get().GetUserID(); }
 
-int CTradeMgr::GetCMD(int type) const {
+int CTradeMgr::GetCMD(int operation) const {
   constexpr int commands[] = {1600, 1601, 1701, 1900, 1700, 1800, 1801};
-  return type >= 0 && type < int(std::size(commands)) ? commands[type] : type;
+  return operation >= 0 && operation < int(std::size(commands)) ? commands[operation] : operation;
 }
 
 // ---- Requests
@@ -31,15 +31,15 @@ static RequestForm form(CKVNetDelegate* receiver) {
 CKVRequest* CTradeMgr::LoadShopList() { return form(this).command(GetCMD(0)).common().sendToArea("/kv_r_shoplist"); }
 CKVRequest* CTradeMgr::LoadShopListForConsume() { return form(this).command(GetCMD(1)).common().sendToArea("/kv_r_shoplist"); }
 
-CKVRequest* CTradeMgr::UseConsume(int id, int type, CKVNetDelegate* receiver) {
-  return form(receiver).command(GetCMD(type)).add("Goodsid", id).common().busy().sendToArea("/kv_w_propuse");
+CKVRequest* CTradeMgr::UseConsume(int id, int operation, CKVNetDelegate* receiver) {
+  return form(receiver).command(GetCMD(operation)).add("Goodsid", id).common().busy().sendToArea("/kv_w_propuse");
 }
 
-CKVRequest* CTradeMgr::Purchase(int id, int type, CKVNetDelegate* receiver, int count) {
+CKVRequest* CTradeMgr::Purchase(int id, int operation, CKVNetDelegate* receiver, int count) {
   RequestForm purchase = form(receiver);
-  purchase.command(GetCMD(type));
-  if (type == 4) purchase.add("Goodsid", id);
-  if (type == 2) purchase.add("Packageid", id);
+  purchase.command(GetCMD(operation));
+  if (operation == BuyGoods) purchase.add("Goodsid", id);
+  if (operation == BuyPack) purchase.add("Packageid", id);
   return purchase.add("Count", count).common().sendToArea("/kv_w_shopbuy");
 }
 
@@ -59,9 +59,9 @@ CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
 
 void CTradeMgr::onHttpRequestCompleted(CKVRequest* request) {
   const std::string reply = request->GetResponseData();
-  if (request->GetCMD() == GetCMD(0))
+  if (request->GetCMD() == GetCMD(ListAll))
     m_status = LoadGiftPackInfo(reply) && LoadConsumInfo(reply) && LoadNinjaRecruitInfo(reply) ? Loaded : NotLoaded;
-  else if (request->GetCMD() == GetCMD(1)) LoadConsumInfo(reply);
+  else if (request->GetCMD() == GetCMD(ListGoods)) LoadConsumInfo(reply);
 }
 
 bool CTradeMgr::LoadGiftPackInfo(const std::string& text) {

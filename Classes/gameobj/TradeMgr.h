@@ -17,18 +17,21 @@ class CTradeMgr : public Singleton<CTradeMgr>, public CKVNetDelegate {
 public:
   enum Status { Loaded = 7, NotLoaded = 8 };
 
+  // What is asked of the shop.
+  enum Operation { ListAll, ListGoods, BuyPack, DrawNinja, BuyGoods, UseGoods, OpenChest };
+
   int GetStatus() const { return m_status; }
   void SetStatus(int status) { m_status = status; }
   int GetErrCode() const { return m_errorCode; }            // of the last refusal
   std::string GetErrorMessage() const { return m_errorMessage; }
   std::string GetUID() const;
-  int GetCMD(int type) const;
+  int GetCMD(int operation) const;                          // its command; anything else is its own
 
-  // Requests. The type is that of GetCMD: 2 buys a gift pack, 4 a consumable, 5 uses one.
+  // Requests; those that buy and use take an Operation.
   CKVRequest* LoadShopList();
   CKVRequest* LoadShopListForConsume();
-  CKVRequest* UseConsume(int id, int type, CKVNetDelegate*);
-  CKVRequest* Purchase(int id, int type, CKVNetDelegate*, int count);
+  CKVRequest* UseConsume(int id, int operation, CKVNetDelegate*);
+  CKVRequest* Purchase(int id, int operation, CKVNetDelegate*, int count);
   CKVRequest* BuyPray(int type, int free, int command, int twoStars, CKVNetDelegate*, int isSuperAct);
   CKVRequest* BuyTenPray(CKVNetDelegate*, int isSuperAct);
 

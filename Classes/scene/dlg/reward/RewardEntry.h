@@ -6,7 +6,8 @@
 
 struct FightReward;
 
-// What a reward may hold; one bit each, so that they combine to a mask.
+// What a reward may hold; one bit each, so that they combine to a mask. A new one also belongs into both
+// orders of DialogShowBox.cpp: which kind the box begins with, and which follow. They differ on purpose.
 enum RewardCategory {
   kRewardsCards = 1,
   kRewardsConsumables = 2,

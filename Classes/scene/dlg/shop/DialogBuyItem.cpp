@@ -8,7 +8,6 @@
 #include "ui/MainMenuPort.h"
 #include "utils/XmlReader.h"
 
-static constexpr int kUse = 5, kBuyGoods = 4, kBuyPack = 2;  // as CTradeMgr knows them
 static constexpr int kTextBought = 1, kTextNotBought = 120, kTextShortOf = 121, kTextMaterial = 271;
 
 static CTradeMgr& shop() { return CTradeMgr::get(); }
@@ -113,8 +112,8 @@ static bool canPay(const ShopOffer& offer) {
 }
 
 void CDialogBuyItem::onBuy(engine::Object*, unsigned) {
-  if (m_offer.owned > 0) shop().UseConsume(m_offer.id, kUse, this);
-  else if (canPay(m_offer)) shop().Purchase(m_offer.id, m_offer.isPack() ? kBuyPack : kBuyGoods, this, 1)->busy();
+  if (m_offer.owned > 0) shop().UseConsume(m_offer.id, CTradeMgr::UseGoods, this);
+  else if (canPay(m_offer)) shop().Purchase(m_offer.id, m_offer.isPack() ? CTradeMgr::BuyPack : CTradeMgr::BuyGoods, this, 1)->busy();
   else tellShort();
 }
 
@@ -132,9 +131,9 @@ void CDialogBuyItem::tellShort() {
 void CDialogBuyItem::onHttpRequestCompleted(CKVRequest* request) {
   const std::string reply = request->GetResponseData();
   const int command = request->GetCMD();
-  if (command == shop().GetCMD(kBuyGoods)) goodsBought(reply);
-  else if (command == shop().GetCMD(kBuyPack)) packBought(reply);
-  else if (command == shop().GetCMD(kUse)) goodsUsed(reply);
+  if (command == shop().GetCMD(CTradeMgr::BuyGoods)) goodsBought(reply);
+  else if (command == shop().GetCMD(CTradeMgr::BuyPack)) packBought(reply);
+  else if (command == shop().GetCMD(CTradeMgr::UseGoods)) goodsUsed(reply);
 }
 
 void CDialogBuyItem::goodsBought(const std::string& text) {
@@ -146,7 +145,7 @@ void CDialogBuyItem::goodsBought(const std::string& text) {
   }
   m_offer.owned = shop().GetConsumItemCountByID(m_offer.id);  // should the use fail, it is not bought again
   InitUI();
-  shop().UseConsume(m_offer.id, kUse, this);
+  shop().UseConsume(m_offer.id, CTradeMgr::UseGoods, this);
 }
 
 void CDialogBuyItem::goodsUsed(const std::string& reply) {

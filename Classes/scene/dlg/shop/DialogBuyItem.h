@@ -21,7 +21,6 @@ private:
   void UpdateTimer(float);
   void onBuy(engine::Object*, unsigned);
   void onClose(engine::Object*, unsigned) { remove(); }
-  void buy();
   void tellShort();
   void goodsBought(const std::string& reply);
   void goodsUsed(const std::string& reply);

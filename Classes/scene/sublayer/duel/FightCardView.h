@@ -1,10 +1,10 @@
 #pragma once
-#include "scene/sublayer/duel/OpponentCardView.h"
+#include "scene/sublayer/duel/DuelOpponentView.h"
 
 class CFightListView;
 
 // Somebody to fight for silver and merit.
-class CFightCardView : public OpponentCardView {
+class CFightCardView : public DuelOpponentView {
 public:
   CFightCardView();
   void SetFightListView(CFightListView* page) { m_page = page; }  // which knows the bonus

@@ -4,7 +4,7 @@
 #include "ui/CellList.h"
 #include "ui/SoundMgr.h"
 
-// A page that lists people to fight. Its rows are OpponentCardViews.
+// A page that lists people to fight. Its rows are DuelOpponentViews.
 template<class Row> class OpponentListPage : public DuelPage {
 public:
   void fightAgain() override {           // opens the stakes of the fight with whom the player has chosen last

@@ -1,8 +1,8 @@
 #pragma once
-#include "scene/sublayer/duel/OpponentCardView.h"
+#include "scene/sublayer/duel/DuelOpponentView.h"
 
 // Somebody who may have the fragment that the player looks for.
-class CPlunderCardView : public OpponentCardView {
+class CPlunderCardView : public DuelOpponentView {
 public:
   CPlunderCardView();
 

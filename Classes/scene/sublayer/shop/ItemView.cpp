@@ -83,9 +83,8 @@ void CItemView::askToBuy(const ShopOffer& offer) {
 }
 
 void CItemView::onBtnBuy(BUY_TYPE type, int id, int count) {
-  constexpr int buyPack = 2, buyGoods = 4;  // as the shop knows them
-  if (type == kBuyGiftPack) shop().Purchase(id, buyPack, this, 1)->SetRequestType(id)->busy();
-  if (type == kBuyConsumable && count > 0) shop().Purchase(id, buyGoods, this, count)->SetRequestType(id)->busy();
+  if (type == kBuyGiftPack) shop().Purchase(id, CTradeMgr::BuyPack, this, 1)->SetRequestType(id)->busy();
+  if (type == kBuyConsumable && count > 0) shop().Purchase(id, CTradeMgr::BuyGoods, this, count)->SetRequestType(id)->busy();
 }
 
 // ---- gift packs

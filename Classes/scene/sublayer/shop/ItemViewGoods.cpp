@@ -15,8 +15,6 @@
 #include "ui/SoundMgr.h"
 #include "utils/XmlReader.h"
 
-static constexpr int kUse = 5, kOpen = 6;  // as the shop knows them
-
 // What goods do when they are used, by their m_consumetype.
 enum GoodsFunction {
   kRestoresEnergy = 1, kRestoresSpirit = 2, kGivesSilver = 3, kIsCollected = 4, kReincarnates = 5, kChest = 6, kStrengthens = 7,
@@ -74,10 +72,10 @@ void CItemView::use(const ConsumeInfo& goods) {
   const bool isKeen = profile.m_fightcount >= player.dravik_GetMaxAttackCount();
   MainMenuPort& menu = MainMenuPort::get();
   switch (goods.m_consumetype) {
-    case kRestoresEnergy: return isFull ? menu.ShowErrorTip(5) : send(goods, kUse);
-    case kRestoresSpirit: return isKeen ? menu.ShowErrorTip(6) : send(goods, kUse);
-    case kGivesSilver: case kWorksAtOnce: case kGivesAtOnce: case kAddsAtOnce: return send(goods, kUse);
-    case kChest: case kRareChest: return send(goods, kOpen);
+    case kRestoresEnergy: return isFull ? menu.ShowErrorTip(5) : send(goods, CTradeMgr::UseGoods);
+    case kRestoresSpirit: return isKeen ? menu.ShowErrorTip(6) : send(goods, CTradeMgr::UseGoods);
+    case kGivesSilver: case kWorksAtOnce: case kGivesAtOnce: case kAddsAtOnce: return send(goods, CTradeMgr::UseGoods);
+    case kChest: case kRareChest: return send(goods, CTradeMgr::OpenChest);
     case kIsCollected: return;
     case kIsUsedElsewhere: return menu.ShowErrorTip(321);
     case kReincarnates: return menu.ChangeToSub(E_REINCARNATIONVIEW);

@@ -21,7 +21,7 @@
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
 
-static void payGold(int price) {
+static void takeGold(int price) {
   player().dravik_AddGold(engine::negated(price));
   MainMenuPort::get().refreshHeader();
 }
@@ -80,7 +80,7 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
     case kLastResult: return readResult(root);
     case kRevival: {
       constexpr int price = 15;          // in the general settings
-      payGold(CConfigMgr::dravik_GetValue(price));
+      takeGold(CConfigMgr::dravik_GetValue(price));
       return LoadWarInfo();
     }
     case kPackage: {
@@ -126,7 +126,7 @@ void CWarInfoView::readResult(const XmlElement& reply) {
 // False without a price: then nothing was bought.
 bool CWarInfoView::payFor(const XmlElement& reply) {
   const TextValue price = reply.child("preview").attribute("cost_cash");
-  if (price) payGold(price.number());
+  if (price) takeGold(price.number());
   return bool(price);
 }
 

@@ -1,8 +1,8 @@
-#include "scene/sublayer/duel/OpponentCardView.h"
+#include "scene/sublayer/duel/DuelOpponentView.h"
 #include "engine/base/Text.h"
 #include "ui/CardFace.h"
 
-void OpponentCardView::showOpponent(const char* attack) {
+void DuelOpponentView::showOpponent(const char* attack) {
   setLabelText("label_name", m_opponent.nick);
   setLabelText("label_level", m_opponent.level);
   setLabelText("label_attack", engine::format(attack, m_opponent.attackLow, m_opponent.attackHigh));

@@ -3,7 +3,7 @@
 #include "ui/CellView.h"
 
 // Somebody to fight, in a list.
-class OpponentCardView : public CellView {
+class DuelOpponentView : public CellView {
 public:
   void dravik_SetData(const CFightData& opponent) { m_opponent = opponent; }
   void onFight(const engine::Callback<>& fight) { m_fight = fight; }  // what the row's button does
