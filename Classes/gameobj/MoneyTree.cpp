@@ -2,6 +2,7 @@
 #include "engine/platform/Xml.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "network/files/RoleFile.h"
+#include "network/server/NetUser.h"
 #include "utils/XmlFields.h"
 #include <algorithm>
 #include <cmath>
@@ -25,12 +26,19 @@ void MoneyTreePlayerInfo::read(const XmlElement& element) {
   readFields(element, times, *this);
 }
 
-// ---- The file: for each account a row of slots, one for each swing of a day; 0 marks an empty one.
+// ---- The file: for each player a row of slots, one for each swing of a day; 0 marks an empty one.
 
 static constexpr int kMostSwings = 1000; // a day; servers allow far fewer
 
 static RoleFile swingsFile() { return {"MoneyTreeMsg.xml", "MoneyTree"}; }
-static const std::string& uid() { return profile().m_uid; }
+static std::string accountKey() { return profile().m_uid; }
+static std::string playerKey() { return accountKey() + '/' + std::to_string(CNetUser::get().GetAreaID()); }
+
+// Files used to have one entry for all areas of an account. It is read until the player has one of his own.
+static TiXmlElement* find(RoleFile& file) {
+  TiXmlElement* user = file.account(playerKey());
+  return user ? user : file.account(accountKey());
+}
 
 static void writeSwings(TiXmlElement& user, const std::vector<int>& silver, int slots) {
   TiXmlElement* slot = user.FirstChildElement("swing");
@@ -50,7 +58,7 @@ static bool isWithinADay(long time) { return std::abs(double(std::time(nullptr))
 void MoneyTreeHistory::ReadXMLFile(int timesPerDay, int usedTimes) {
   m_silver.clear();
   RoleFile file = swingsFile();
-  TiXmlElement* user = file.open() ? file.account(uid()) : nullptr;
+  TiXmlElement* user = file.open() ? find(file) : nullptr;
   if (!user) return;
   for (const XmlElement& slot : XmlElement(user).children("swing")) {
     const int swing = slot.attribute("times").number(), silver = slot.attribute("award").number();
@@ -60,14 +68,14 @@ void MoneyTreeHistory::ReadXMLFile(int timesPerDay, int usedTimes) {
   }
   const bool isRecent = isWithinADay(XmlElement(user).attribute("data").number<long>());
   if (count() > usedTimes || !isRecent) m_silver.clear();
-  if (isRecent) return;                  // they may be of the account's player in another area
+  if (isRecent) return;                  // an old entry may be of another area
   writeSwings(*user, {}, timesPerDay);
   file.save();
 }
 
 void MoneyTreeHistory::WriteXMLFile(int timesPerDay) const {
   RoleFile file = swingsFile();
-  TiXmlElement* user = file.openOrCreate() ? file.addAccount(uid()) : nullptr;
+  TiXmlElement* user = file.openOrCreate() ? file.addAccount(playerKey()) : nullptr;
   if (!user) return;
   user->SetAttribute("data", std::to_string(std::time(nullptr)).c_str());
   writeSwings(*user, m_silver, timesPerDay);

@@ -25,7 +25,7 @@ struct MoneyTreePlayerInfo {
 };
 
 // The silver of the player's swings of today, which begins and ends when the server says so. It is kept in a file with an
-// entry for each account of the device.
+// entry for each player of the device.
 class MoneyTreeHistory {
 public:
   void ReadXMLFile(int timesPerDay, int usedTimes);

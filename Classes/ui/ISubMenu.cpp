@@ -68,6 +68,8 @@ void ISubMenu::followPlayer(float) {
   m_followed.clear();
   for (int P::*value : shown) m_followed.push_back(now.*value);
   InitNormalHeader();
+  const int before = std::exchange(m_vipLevel, now.m_viplevel);
+  if (before >= 0 && before != now.m_viplevel) onNewVipLevel();
 }
 
 void ISubMenu::OnShowUserInfo(engine::Object*, unsigned) { features.playerInfo(); }

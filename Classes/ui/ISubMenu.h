@@ -34,6 +34,8 @@ public:
   virtual void fightAgain() {}           // against the same opponent
   virtual void backAfterFight() {}       // to the page from which the player came for this fight
 
+  virtual void onNewVipLevel() {}        // while the page is open: the server allows more of what it counts
+
   void onEnterTransitionDidFinish() override;
   void onExit() override;
 
@@ -50,6 +52,7 @@ private:
 
   bool m_hasAnswer = false;
   std::vector<int> m_followed;           // the player's values when the header was last filled
+  int m_vipLevel = -1;                   // then
   engine::Weak<ISubMenu> m_activities;
   engine::Weak<engine::ProgressBar> m_levelBar, m_energyBar, m_attackBar;
 };

@@ -45,6 +45,13 @@ TEST_F(MoneyTree, SwingsAreRememberedForADayAndByAccount) {
     history.ReadXMLFile(kSlots, kSlots);
     EXPECT_EQ(history.record(each.swings + 1, 70, kSlots), 1);
     EXPECT_EQ(remembered(), each.swings + 1) << content();
+    const int area = CNetUser::get().GetAreaID();
+    CNetUser::get().SetAreaID(area + 1);
+    EXPECT_EQ(remembered(), each.swings) << "the old entry, which is for all areas";
+    EXPECT_EQ(MoneyTreeHistory().record(1, 70, kSlots), 1);
+    EXPECT_EQ(remembered(), 1);
+    CNetUser::get().SetAreaID(area);
+    EXPECT_EQ(remembered(), each.swings + 1) << "this area's are still there";
     profile().m_uid = "8";
     EXPECT_EQ(remembered(), 2) << "another account's";
     profile().m_uid = "7";
@@ -66,8 +73,10 @@ TEST_F(MoneyTree, ANewDayBringsNewSwingsToAnOpenPage) {
   const auto used = [](int times) {
     return "<KOVARIS code='0'><cf><timesperday>5</timesperday></cf><user><usedTimes>" + std::to_string(times) + "</usedTimes></user></KOVARIS>";
   };
+  MoneyTreeHistory().record(1, 70, kSlots);
   answer("/kv_r_mtree", used(5));
   open(E_MONEYTREEVIEW);
+  EXPECT_TRUE(d.node("label_swingtimes"));
   d.tap("btn_swing");
   settle();
   EXPECT_EQ(d.text("label_tiptext"), "今日摇树次数已用完，明天再来吧。");
@@ -77,6 +86,7 @@ TEST_F(MoneyTree, ANewDayBringsNewSwingsToAnOpenPage) {
   settle();
   EXPECT_FALSE(d.node("label_tiptext"));
   EXPECT_EQ(d.text("label_times"), "5");
+  EXPECT_FALSE(d.node("label_swingtimes")) << "yesterday's";
 }
 
 TEST_F(MoneyTree, ADamagedFileIsMadeAnew) {
@@ -114,9 +124,11 @@ TEST_F(MoneyTree, WithoutGoldASwingIsNotAskedFor) {
   answer("/kv_r_mtree", "<KOVARIS code='0'><cf><timesperday>5</timesperday><shake_cost>10</shake_cost></cf><user><usedTimes>4</usedTimes></user></KOVARIS>");
   open(E_MONEYTREEVIEW);
   profile().m_gold = 9;
-  d.tap("btn_swing");
+  d.shake();                             // a single hand does so several times
+  d.shake();
   d.tap("leftButton");
   settle();
+  EXPECT_FALSE(d.node("leftButton")) << "it asks once";
   EXPECT_EQ(other.requests().size(), 1u);
 }
 

@@ -74,8 +74,11 @@ TEST_F(Payments, AreCheckedUntilTheGoldIsThere) {
   EXPECT_THAT(bodies().back(), HasSubstr("DealNo=D1"));
   passTenSeconds();
   check("0", "cash='350'");
+  answer("/kv_r_mainpage", "<R code='0'><user><viplevel>2</viplevel></user></R>");
   EXPECT_EQ(delivered, 0);
   passTenSeconds();
+  settle();
+  EXPECT_EQ(profile().m_viplevel, 2);
   EXPECT_EQ(profile().m_gold, 350);
   EXPECT_EQ(delivered, 1);
   passTenSeconds();
@@ -83,11 +86,15 @@ TEST_F(Payments, AreCheckedUntilTheGoldIsThere) {
 }
 
 TEST_F(Payments, AreGivenUpAfterTwentyMoreChecks) {
-  buy();
-  Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
-  settle();
-  for (int i = 0; i < 25; ++i) passTenSeconds();
-  EXPECT_EQ(asked("/kv_r_tu_checkorder"), 21);
+  int before = 0;
+  for (const char* reply : {"<R code='250006'/>", "not found"}) {
+    answer("/kv_r_tu_checkorder", reply);
+    buy();
+    Java_com_zantu_kovaris_sdk_SDKCallbacks_didPayFinish(false);
+    settle();
+    for (int i = 0; i < 25; ++i) passTenSeconds();
+    EXPECT_EQ(asked("/kv_r_tu_checkorder") - std::exchange(before, asked("/kv_r_tu_checkorder")), 21) << reply;
+  }
 }
 
 TEST_F(Payments, ThatFailChangeNothing) {

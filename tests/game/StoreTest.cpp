@@ -27,8 +27,8 @@ struct DesktopStore : MenuWindow {
     SDKHelper::sharedSDKHelper()->setRoleInfo();
     settle();
   }
-  void buy() {
-    PayHelperForLua::goldPay("6.00", "1", "60元宝", "1", "0", "", {});
+  void buy(const char* pack = "1") {
+    PayHelperForLua::goldPay("6.00", "1", "60元宝", pack, "0", "", {});
     settle();
     d.systemButton("购买");
     settle();
@@ -58,6 +58,21 @@ TEST_F(DesktopStore, KeepsReceiptsUntilTheServerHasDelivered) {
   comeBack();
   EXPECT_EQ(profile().m_gold, gold + 66);
   EXPECT_EQ(receipts(), "");
+}
+
+TEST_F(DesktopStore, WhatANewVipLevelBringsIsThereAtOnce) {
+  reachServer();
+  const struct { SUBMENUTYPE page; const char *pack, *label, *before, *after; } cases[] = {
+    {E_ARENAVIEW, "1", "label_remain_times", "5/5", "6/6"}, {E_MONEYTREEVIEW, "2", "label_times", "7", "9"}};
+  for (const auto& each : cases) {
+    open(each.page);
+    EXPECT_EQ(d.text(each.label), each.before);
+    buy(each.pack);
+    d.step(0.1);
+    settle();
+    EXPECT_EQ(d.text(each.label), each.after);
+    d.systemButton("关闭");
+  }
 }
 
 TEST_F(DesktopStore, TakesNoMoneyWithoutAPlaceForTheReceipt) {

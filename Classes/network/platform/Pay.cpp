@@ -61,7 +61,7 @@ Pay::Purchases::node_type Pay::leaveStore() {
 // ---- the check
 
 CKVRequest* Pay::CheckOrder(const std::string& number, CKVNetDelegate* receiver) {
-  return RequestForm(receiver, this).common().command(kCheckOrder).add("DealNo", number.c_str()).sendToArea("/kv_r_tu_checkorder");
+  return RequestForm(receiver, this).common().command(kCheckOrder).add("DealNo", number.c_str()).background().sendToArea("/kv_r_tu_checkorder");
 }
 
 void Pay::check(const Purchases::value_type& purchase) {
@@ -90,7 +90,7 @@ void Pay::onHttpRequestCompleted(CKVRequest* request) {
   const int code = reply.codeNumber();
   if (reply.succeeded() && isOrder) openStore(std::move(purchase), reply.root().attribute("dealno").text());
   else if (reply.succeeded()) deliver(reply.root(), purchase.mapped().delivered);
-  else if (!isOrder && code == kInProgress) {
+  else if (!isOrder && (code == kInProgress || reply.isDamaged())) {
     if (purchase.mapped().checks++ == kMostChecks) return;
     m_purchases.insert(std::move(purchase));
     engine::Scheduler::get().once({this, &Pay::ReCheckOrder}, kPause);
@@ -112,6 +112,7 @@ static void showGold(const TextValue& gold) {
 
 void GoldPay::deliver(const XmlElement& reply, const engine::Callback<>& delivered) {
   showGold(reply.attribute("cash"));
+  CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime())->background();  // for the VIP level
   delivered();
   MainMenuPort::get().ShowTextTip(182);
 }

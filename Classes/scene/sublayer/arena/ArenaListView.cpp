@@ -65,6 +65,11 @@ void CArenaListView::LoadList(bool busy) {
   form.sendToArea("/kv_r_sport");
 }
 
+void CArenaListView::renewList() {
+  m_keepsOffset = true;
+  LoadList();
+}
+
 void CArenaListView::recountFights() {
   m_keepsOffset = true;
   RequestForm(this).command(kList).type(kRecount).common().busy().sendToArea("/kv_r_sport");
@@ -196,9 +201,7 @@ void CArenaListView::TimerUpdate(float) {
   const bool isOver = m_info.tickReward(m_passed.take());
   for (size_t i = 0; i < m_opponents.size(); ++i)
     if (COpponentCardView* card = m_opponents[i].host ? m_opponentList.at(int(i)) : nullptr) card->showReward();
-  if (!isOver) return;
-  m_keepsOffset = true;
-  LoadList();
+  if (isOver) renewList();
 }
 
 // ---- the guide

@@ -32,12 +32,14 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
   void onMenuCallBack(CUIMessger*) override;
   void onStepNext() override;
+  void onNewVipLevel() override { renewList(); }
 
 private:
   void onBtnClick(engine::Object* sender, unsigned);
   void onClickRankList(engine::Object*, unsigned);
   void BtnPurchase(engine::Object*, unsigned);
   void chooseTab(E_ARENA_TAB_TYPE);
+  void renewList();                      // it stays where it is
 
   void readList(const XmlReply&);
   void readExchange(const XmlReply&);

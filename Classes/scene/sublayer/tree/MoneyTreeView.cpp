@@ -49,6 +49,7 @@ void CMoneyTreeView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().
 // ---- requests
 
 void CMoneyTreeView::StartRequest(REQUEST_TYPE type) {
+  m_isRequested = true;
   RequestForm(this).type(type).common().busy().sendToArea(type == Swing ? "/kv_w_mtree" : "/kv_r_mtree");
 }
 
@@ -61,10 +62,16 @@ void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
     m_config.read(reply.root().child("cf"));
     m_info.read(reply.root().child("user"));
     if (isSwing) RunSwingTreeAnim();
-    else m_history.ReadXMLFile(m_config.timesPerDay, m_info.usedTimes), InitUI();
+    else readHistory(), InitUI();
     if (request->GetRequestType() == Recount && !hasSwingLeft()) MainMenuPort::get().ShowErrorTip(kNoSwingLeft);
   }
   openAtFirstAnswer();
+}
+
+// Also when a new day has begun while the page was open.
+void CMoneyTreeView::readHistory() {
+  m_history.ReadXMLFile(m_config.timesPerDay, m_info.usedTimes);
+  m_list.refresh();
 }
 
 // ---- what it shows
@@ -109,14 +116,20 @@ void CMoneyTreeView::showHistory() {
 
 void CMoneyTreeView::onAcceleration(float x, float y, float z) {
   constexpr float hard = 13;
-  if (std::max({x, y, z}) > hard && !m_isRequested) swing();
+  if (std::max({x, y, z}) > hard && !m_isRequested && !m_question) swing();
 }
 
 void CMoneyTreeView::swing() {
-  if (hasSwingLeft() && m_info.freeTimes <= 0)
-    return CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
+  if (hasSwingLeft() && m_info.freeTimes <= 0) return askToPay();
   StartRequest(hasSwingLeft() ? Swing : Recount);  // perhaps a new day has begun
-  m_isRequested = true;
+}
+
+void CMoneyTreeView::askToPay() {
+  const auto question = engine::make<CCommonDialogView>();
+  question->SetDescription(format(menuText(kPay), m_config.shakeCost));
+  question->SetCallbackFunc(this, &CMoneyTreeView::onSureToSwing);
+  question->openInMenu();
+  m_question = question.get();
 }
 
 void CMoneyTreeView::onSureToSwing() {

@@ -6,6 +6,7 @@
 #include "ui/ISubMenu.h"
 
 class CAnimLayer;
+class CCommonDialogView;
 
 // The money tree, from which silver falls when the player swings it or shakes the device.
 class CMoneyTreeView : public ISubMenu, public CKVNetDelegate {
@@ -19,12 +20,14 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
   void completedAnimationSequenceNamed(const char* name) override;
   void onAcceleration(float x, float y, float z) override;
+  void onNewVipLevel() override { LoadConfigInfo(); }
   void onExit() override;
 
 private:
   void InitAnimation();
   void LoadConfigInfo() { StartRequest(Read); }
   void StartRequest(REQUEST_TYPE);
+  void readHistory();
 
   void InitUI();
   void showFreePhase();
@@ -36,6 +39,7 @@ private:
   void onBtnBack(engine::Object*, unsigned);
   void swing();
   bool hasSwingLeft() const { return m_info.usedTimes < m_config.timesPerDay; }
+  void askToPay();
   void onSureToSwing();
   void RunSwingTreeAnim();
   void finishSwing();                    // the player gets what has fallen
@@ -45,6 +49,7 @@ private:
   MoneyTreeHistory m_history;
   CellList<CMoneyTreeItemView> m_list;
   engine::Weak<CAnimLayer> m_tree;
-  bool m_isRequested = false;            // a free swing, or a new count
+  engine::Weak<CCommonDialogView> m_question;  // whether to pay for a swing
+  bool m_isRequested = false;            // no shake counts until the answer
   bool m_isSwinging = false;
 };
