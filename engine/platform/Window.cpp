@@ -35,6 +35,7 @@ bool Window::open(const std::string& title, int width, int height, bool offscree
   // Locale and signals are the program's own business.
   SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1");
   SDL_SetHint(SDL_HINT_IME_INTERNAL_EDITING, "1");  // the input method shows what is typed so far: fields don't
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");  // a game left open doesn't keep the screen lit
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
     warn("no video: %s", SDL_GetError());
     return false;

@@ -59,6 +59,17 @@ TEST_F(Notices, TellWhatHappened) {
   }
 }
 
+TEST_F(Notices, ADoubleClickDiscardsOneReport) {
+  for (const char* id : {"5", "6", "7"}) add(kFight, std::string("<ID>") + id + "</ID>");
+  openBox();
+  tapAndWait("btn_ignore");
+  tapAndWait("btn_ignore");
+  EXPECT_EQ(operations(), "Op=1&Index=7 ");
+  d.step(0.5);
+  tapAndWait("btn_ignore");
+  EXPECT_EQ(operations(), "Op=1&Index=7 Op=1&Index=6 ");
+}
+
 TEST_F(Notices, RevengeNeedsSpiritAndMarksTheMessage) {
   answer("/kv_w_pvp", "<r code='10009'/>");
   add(kFight, "<ID>5</ID><fromuid>31002</fromuid>");

@@ -96,6 +96,12 @@ TEST_F(StoryPages, AStepTurnsTheWheelAndIsGivenOnce) {
   EXPECT_FALSE(isLocked());
 }
 
+TEST_F(StoryPages, TheMapShowsWhatTheTeamIsWorthNow) {
+  answer("/kv_r_mainpage", "<KOVARIS code='0'><user><attactlow>71</attactlow><attacthigh>90</attacthigh></user></KOVARIS>");
+  openMap();
+  EXPECT_EQ(d.text("label_maxattack"), "71-90");
+}
+
 TEST_F(StoryPages, ANewChapterWaitsForTheWheel) {
   openChapter();
   answerWith("<KOVARIS code='0'><pve curchapter='2' curstage='1' pos='1'/><award type='3'><cash>5</cash></award></KOVARIS>");

@@ -87,6 +87,7 @@ void CFightMsgCellView::showOutcome() {
 // ---- what the player does
 
 void CFightMsgCellView::ingoreFightMsg() {
+  if (m_page && m_page->isMoving()) return;  // the second click of a double one
   PlayEffectBySoundId(SOUND_BUTTON);
   sendNoticeOperation(this, kFightNotice, kDeleteNotice, m_message->ID);
 }

@@ -62,6 +62,10 @@ void CNoticeView::refreshData() {
   m_friends.refresh();
   m_system.refresh();
   showTip();
+  constexpr float doubleClick = 0.5f;
+  m_isMoving = true;
+  unschedule(&CNoticeView::comeToRest);
+  scheduleOnce(&CNoticeView::comeToRest, doubleClick);
 }
 
 void CNoticeView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(); }

@@ -12,6 +12,7 @@ class CNoticeView : public ISubMenu {
 public:
   void SetViewType(E_NOTICE_TAB_TYPE tab) { m_tab = tab; }
   void refreshData();                    // messages have been read or deleted
+  bool isMoving() const { return m_isMoving; }  // the next message has just come under the finger
 
   bool init() override;
   engine::ControlCallback onResolveCCBCCControlSelector(engine::Object* target, const char* name) override;
@@ -21,10 +22,12 @@ private:
   void onBtnClick(engine::Object* sender, unsigned);
   void showTab();
   void showTip();
+  void comeToRest(float) { m_isMoving = false; }
   template<class Cell, class List> void showList(CellList<Cell>&, const List& messages, const char* row);
 
   CellList<CFightMsgCellView> m_fights;  // only that of the tab is shown
   CellList<CFriendMsgCellView> m_friends;
   CellList<CSystemMsgCellView> m_system;
   E_NOTICE_TAB_TYPE m_tab = kFightTab;
+  bool m_isMoving = false;
 };

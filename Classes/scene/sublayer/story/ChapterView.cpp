@@ -5,7 +5,10 @@
 #include "engine/scene/Stage.h"
 #include "engine/ui/Control.h"
 #include "gameobj/ChapterMgr.h"
+#include "gameobj/PlayerDataMgr.h"
+#include "network/server/NetUser.h"
 #include "scene/MenuCreator.h"
+#include "utils/XmlReader.h"
 #include <cmath>
 
 using engine::format;
@@ -32,7 +35,13 @@ bool CChapterView::init() {
   m_pages.show(this, {place, place.contentSize(), ListPlace::kSideways}, [this] { return m_pageCount; },
                [](CChapterCellView& cell, int index) { cell.SetPage(index + 1); });
   InitUI();
+  CNetUser::get().LoadUserInfoData(this, this)->background();  // cards may have grown, and only the server adds up the strength
   return true;
+}
+
+void CChapterView::onHttpRequestCompleted(CKVRequest* request) {
+  const XmlReply reply(request->GetResponseData());
+  if (reply.succeeded()) CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(reply.root().child("user"));
 }
 
 void CChapterView::InitUI() {
