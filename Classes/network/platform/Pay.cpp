@@ -165,7 +165,7 @@ void GoldPay::redeemed(const std::string& receipt) {
   m_redemptions.erase(receipt);
   SdkMethods::TorvanePayFinish.call(receipt);
   ReCheckOrder(0);
-  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime());
+  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime())->background();
 }
 
 void GoldPay::refused(const std::string& receipt) {
