@@ -28,8 +28,10 @@ static RequestForm form(CKVNetDelegate* receiver) {
   return form;
 }
 
-CKVRequest* CTradeMgr::LoadShopList() { return form(this).command(GetCMD(0)).common().sendToArea("/kv_r_shoplist"); }
-CKVRequest* CTradeMgr::LoadShopListForConsume() { return form(this).command(GetCMD(1)).common().sendToArea("/kv_r_shoplist"); }
+static CKVRequest* loadList(CTradeMgr* shop, int command) { return form(shop).command(command).common().background().sendToArea("/kv_r_shoplist"); }
+
+CKVRequest* CTradeMgr::LoadShopList() { return loadList(this, GetCMD(ListAll)); }
+CKVRequest* CTradeMgr::LoadShopListForConsume() { return loadList(this, GetCMD(ListGoods)); }
 
 CKVRequest* CTradeMgr::UseConsume(int id, int operation, CKVNetDelegate* receiver) {
   return form(receiver).command(GetCMD(operation)).add("Goodsid", id).common().busy().sendToArea("/kv_w_propuse");
@@ -59,6 +61,7 @@ CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
 
 void CTradeMgr::onHttpRequestCompleted(CKVRequest* request) {
   const std::string reply = request->GetResponseData();
+  if (XmlReply(reply).isDamaged()) return;  // what was known stands
   if (request->GetCMD() == GetCMD(ListAll))
     m_status = LoadGiftPackInfo(reply) && LoadConsumInfo(reply) && LoadNinjaRecruitInfo(reply) ? Loaded : NotLoaded;
   else if (request->GetCMD() == GetCMD(ListGoods)) LoadConsumInfo(reply);

@@ -5,5 +5,5 @@
 
 PageReply::PageReply(CKVRequest* request, std::initializer_list<int> ownCodes)
     : XmlReply(request->GetResponseData()) {
-  if (root() && !succeeded() && !std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) MainMenuPort::get().ShowErrorTip(codeNumber());
+  if (!isDamaged() && !succeeded() && !std::count(ownCodes.begin(), ownCodes.end(), codeNumber())) MainMenuPort::get().ShowErrorTip(codeNumber());
 }

@@ -213,6 +213,15 @@ TEST_F(Receipts, GivenUpAreLeftToTheStore) {
   EXPECT_EQ(profile().m_gold, 350);
 }
 
+TEST_F(Receipts, UnreadableNewsOfTheirGoldHinderNobody) {
+  answer(path, R"({"status": "success"})");
+  answer("/kv_r_mainpage", "not found");
+  hand("R1");
+  settle();
+  EXPECT_EQ(asked("/kv_r_mainpage"), 1);
+  EXPECT_FALSE(CRoundEventMgr::get().take<CTimeOutMsg>()) << "nobody is asked whether to try again";
+}
+
 TEST_F(Receipts, ShowTheirGoldToTheirPlayerOnly) {
   answer(path, R"({"status": "success"})");
   answer("/kv_r_mainpage", "<R code='0'><user><cash>350</cash></user></R>");

@@ -57,6 +57,27 @@ TEST_F(ShopDialogs, WhatRanShortIsBoughtAndUsed) {
   EXPECT_EQ(shop.GetConsumItemCountByID(SMALL_ENERGY_ITEM_ID), 1) << "it is kept when its use was refused";
 }
 
+// The server has sold the goods, and its answer was lost on the way.
+TEST_F(ShopDialogs, AGatewaysErrorPageIsNoRefusal) {
+  shop.SetConsumItemCountByID(SMALL_ENERGY_ITEM_ID, 0);
+  profile().m_gold = 100;
+  answer("/kv_w_shopbuy", "<html><body><h1>502 Bad Gateway</h1></body></html>");
+  answer("/kv_w_propuse", kUsed);
+  shop.ShowBuyDialog(kConsumableEnergy, Callback<>::of(nullptr, [this] { outcome += "bought"; }));
+  d.step(0.1);
+  d.tap("btnBuy");
+  settle();
+  EXPECT_FALSE(d.node("label_tiptext"));
+  EXPECT_EQ(outcome, "");
+  answer("/kv_w_shopbuy", kSold);
+  d.tap("ctrl_retry");
+  settle();
+  EXPECT_EQ(outcome, "bought");
+  EXPECT_EQ(profile().m_gold, 80);
+  const auto sent = other.requests();
+  EXPECT_EQ(sent[0].key, sent[1].key) << "the same purchase";
+}
+
 TEST_F(ShopDialogs, APackNeedsOneOfItsPricesInFull) {
   Struct_Giftinfo* pack = shop.GetGiftByIDForLua(SMALL_WEAPON_GIFTPACK_ITEM_ID);
   const struct { unsigned gold, silver; bool asks; } cases[] = {{0, 500, false}, {0, 400, true}, {200, 500, false}, {200, 400, true}, {0, 0, false}};

@@ -5,6 +5,7 @@
 #include "gameobj/WarMessages.h"
 #include "scene/dlg/war/WarNotice.h"
 #include "scene/sublayer/war/CountryWarFightDataMgr.h"
+#include "scene/sublayer/war/WarInfoView.h"
 #include "scene/sublayer/war/WarMessageViews.h"
 #include <gmock/gmock.h>
 
@@ -86,12 +87,15 @@ TEST_F(AutoWar, FightsEverySixSecondsUntilTheWarIsOver) {
   ASSERT_TRUE(manager().GetReadData());
   EXPECT_EQ(CFightResultData(*manager().GetReadData()).dravik_GetExtData("kills"), 3);
 
-  for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='160002'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
+  for (const char* end : {"<KOVARIS code='150006'/>", "<KOVARIS code='0'><CountryWar resttime='0'/></KOVARIS>"}) {
     answer("/kv_w_warnew", end);
     manager().Activate();
     EXPECT_EQ(attacksIn(6), 1u) << end;
     EXPECT_EQ(attacksIn(12), 0u) << end;
   }
+  answer("/kv_w_warnew", "<KOVARIS code='160002'/>");
+  manager().Activate();
+  EXPECT_EQ(attacksIn(12), 2u) << "what has not cooled down yet goes on";
 }
 
 TEST_F(AutoWar, EndsWithThePlayer) {
@@ -115,16 +119,31 @@ TEST_F(AutoWar, AFailedAttackIsTheOnlyOne) {
 
 // ---- the battle
 
-using WarPage = Answered<>;
+struct WarPage : Answered<> {
+  static std::string war(int rest) { return "<KOVARIS code='0'><preview open='1' resttime='" + std::to_string(rest) + "'/></KOVARIS>"; }
+  void openWar(int rest) {
+    for (const char* path : {"/kv_r_trackpoint", "/kv_r_countrynew", "/kv_r_countryranknew", "/kv_r_warresultnew", "/kv_r_warmsgnew"})
+      answer(path, "<KOVARIS code='0'/>");
+    answer("/kv_r_warnew", war(rest));
+    open(E_COUNTRYWARDEFAULT);
+    d.tap("ctrl_tab_countrywar");
+    settle();
+  }
+};
+
+TEST_F(WarPage, AutomaticAttacksBeginWhenTheyAreBought) {
+  openWar(0);
+  answer("/kv_w_warnew", "<KOVARIS code='0'><preview cost_cash='20'/></KOVARIS>");
+  find<CWarInfoView>()->DoBuyAutoAttack();
+  settle();
+  open(E_GAMEROUND);
+  for (int i = 0; i < 6; ++i) features.everySecond();
+  settle();
+  EXPECT_EQ(sent("/kv_w_warnew"), 2);
+}
 
 TEST_F(WarPage, ADeclaredWarBeginsBeforeTheEyesOfWhoWaitsForIt) {
-  const auto war = [](int rest) { return "<KOVARIS code='0'><preview open='1' resttime='" + std::to_string(rest) + "'/></KOVARIS>"; };
-  for (const char* path : {"/kv_r_trackpoint", "/kv_r_countrynew", "/kv_r_countryranknew", "/kv_r_warresultnew", "/kv_r_warmsgnew"})
-    answer(path, "<KOVARIS code='0'/>");
-  answer("/kv_r_warnew", war(3600));
-  open(E_COUNTRYWARDEFAULT);
-  d.tap("ctrl_tab_countrywar");
-  settle();
+  openWar(3600);
   EXPECT_FALSE(d.node("btn_attack"));
   answer("/kv_r_warnew", "<KOVARIS code='10009'/>");
   Clock::advance(3597);                  // the machine sleeps

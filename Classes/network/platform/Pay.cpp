@@ -110,9 +110,11 @@ static void showGold(const TextValue& gold) {
   MainMenuPort::get().refreshHeader();
 }
 
+void GoldPay::loadPlayer() { CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime())->background(); }
+
 void GoldPay::deliver(const XmlElement& reply, const engine::Callback<>& delivered) {
   showGold(reply.attribute("cash"));
-  CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime())->background();  // for the VIP level
+  loadPlayer();
   delivered();
   MainMenuPort::get().ShowTextTip(182);
 }
@@ -166,7 +168,7 @@ void GoldPay::redeemed(const std::string& receipt) {
   m_redemptions.erase(receipt);
   SdkMethods::TorvanePayFinish.call(receipt);
   ReCheckOrder(0);
-  if (MainMenuPort::running()) CNetUser::get().LoadUserInfoData(this, CPlayerDataMgr::get().lifetime());
+  if (MainMenuPort::running()) loadPlayer();
 }
 
 void GoldPay::refused(const std::string& receipt) {

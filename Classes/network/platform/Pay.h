@@ -71,6 +71,7 @@ private:
   const char* orderType() const override { return "0"; }
   void deliver(const XmlElement& reply, const engine::Callback<>& delivered) override;
   CKVRequest* send(const StoreReceipt&);
+  void loadPlayer();                     // for the gold, and the VIP level that it raises
   void redeemed(const std::string& receipt);
   void refused(const std::string& receipt);
 

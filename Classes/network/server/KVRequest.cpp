@@ -149,7 +149,7 @@ void CKVRequest::answered(int transfer, const engine::HttpResponse& response) {
 }
 
 // Whoever hears of failures judges the answers, too.
-bool CKVRequest::isUseful(const std::string& reply) const { return !m_needsXml || m_tellsErrors || XmlReply(reply).root(); }
+bool CKVRequest::isUseful(const std::string& reply) const { return !m_needsXml || m_tellsErrors || !XmlReply(reply).isDamaged(); }
 
 void CKVRequest::succeeded(const std::string& reply) {
   m_reply = reply;

@@ -51,7 +51,7 @@ void CCommonPrayDialogView::RefreshProtectComing(int draws) {
 }
 
 void CCommonPrayDialogView::loadProtectComing() {
-  RequestForm(this).command(kAskProtection).add("Type", kRecruitMain).common().busy().sendToArea("/kv_r_recruit");
+  RequestForm(this).command(kAskProtection).add("Type", kRecruitMain).common().busy().background().sendToArea("/kv_r_recruit");
 }
 
 // ---- drawing
@@ -108,11 +108,11 @@ void CCommonPrayDialogView::showPrice() {
   const auto recruit = CPlayerNinjaRecruitMgr::get().GetNinjaRecruitByID(kRecruitMain);
   if (m_oneCost < 0 && recruit) m_oneCost = recruit->state().price;
   InitUI();
+  onStepNext();
 }
 
 void CCommonPrayDialogView::protectionTold(const XmlElement& reply) {
   RefreshProtectComing(reply.child("recruit").attribute("protect_comming").number());
-  onStepNext();
 }
 
 void CCommonPrayDialogView::drawnOne(const XmlReply& reply) {

@@ -28,7 +28,7 @@ bool CPlayerLevelUp::init() {
   openDialog("dlg_ui/PlayerLevelUpDlg");
   PlayEffectBySoundId(SOUND_LEVELUP);
   InitUI();
-  CNetUser::get().LoadUserInfoData(this, this)->busy();
+  CNetUser::get().LoadUserInfoData(this, this)->busy()->background();
   return true;
 }
 
@@ -89,7 +89,7 @@ void CPlayerLevelUp::showOffer(const char* text, const char* button, bool shown)
 static constexpr int kGiftRequest = 100;
 
 void CPlayerLevelUp::requestActivity() {
-  RequestForm(this).common().command(3).type(kGiftRequest).busy().sendToArea("/kv_r_newbie_pay");
+  RequestForm(this).common().command(3).type(kGiftRequest).busy().background().sendToArea("/kv_r_newbie_pay");
 }
 
 void CPlayerLevelUp::onHttpRequestCompleted(CKVRequest* request) {

@@ -64,7 +64,7 @@ bool CRunLevelView::init() {
 }
 
 void CRunLevelView::onEnterTransitionDidFinish() {
-  CNetUser::get().LoadRoundInfo(this, this);
+  CNetUser::get().LoadRoundInfo(this, this)->background();
   ISubMenu::onEnterTransitionDidFinish();
   CRoundEventMgr::get().SetIsInRound(true);
   scheduleUpdate();

@@ -45,7 +45,7 @@ bool CStrengthView::init() {
   showAttempts(false);
   InitContent();
   scheduleUpdate();
-  RequestForm(this).command(kLimits).common().busy().sendToArea("/kv_w_star");
+  RequestForm(this).command(kLimits).common().busy().background().sendToArea("/kv_w_star");
   CUserGuideManager::get().SetDelegate(this);
   onStepNext();
   return true;

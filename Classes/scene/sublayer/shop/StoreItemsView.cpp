@@ -35,7 +35,7 @@ bool CStoreItemsView::init() {
   InitHeader();
   if (shop().GetStatus() == CTradeMgr::NotLoaded) shop().LoadShopList()->busy();
   shop().LoadShopListForConsume();
-  CNetUser::get().LoadUserInfoData(this, this)->busy();
+  CNetUser::get().LoadUserInfoData(this, this)->busy()->background();
   schedule(&CStoreItemsView::showNotifyUpdate, 1);
   return true;
 }

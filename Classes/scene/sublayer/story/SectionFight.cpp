@@ -65,7 +65,7 @@ void CSectionCellView::onHttpRequestCompleted(CKVRequest* request) {
   if (reply.succeeded() && reply.root().child("pve")) return played(reply.root());
   lock().UnLock();
   if (reply.codeNumber() == kNoEnergy) offerEnergy();
-  else if (reply.succeeded() || reply.isDamaged()) MainMenuPort::get().ShowErrorTip(kTryLater);
+  else if (reply.succeeded()) MainMenuPort::get().ShowErrorTip(kTryLater);
   else offerGoods();
 }
 

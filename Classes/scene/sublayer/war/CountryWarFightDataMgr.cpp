@@ -9,7 +9,7 @@ using Manager = CCountryWarFightDataMgr;
 static const Offer start(features.startAutoWar, [] { Manager::get().Activate(); });
 static const Offer tick(features.everySecond, [] { Manager::get().TimerUpdate(); });
 
-enum { kAttack = 4102, kWarIsOver = 150006, kCoolingDown = 160002 };
+enum { kAttack = 4102, kWarIsOver = 150006 };
 
 void addWarFeats(CFightResultData& fight, const XmlElement& reply) {
   fight.dravik_AddExtData("feat", 10);
@@ -29,8 +29,7 @@ void Manager::SendRequest() {
 
 void Manager::onHttpRequestCompleted(CKVRequest* request) {
   const XmlReply reply(request->GetResponseData());
-  // Only the player's own attacks cool down: the automatic ones have ended, and the answer that told so was lost.
-  if (reply.codeNumber() == kWarIsOver || reply.codeNumber() == kCoolingDown) Inactivate();
+  if (reply.codeNumber() == kWarIsOver) Inactivate();
   if (!reply.succeeded()) return;
   if (reply.root().child("CountryWar").attribute("resttime").number(1) < 1) Inactivate();
   readFight(reply.root());

@@ -1,4 +1,5 @@
 #include "scene/sublayer/war/WarInfoView.h"
+#include "Features.h"
 #include "engine/base/Saturate.h"
 #include "engine/base/Text.h"
 #include "engine/ui/Control.h"
@@ -50,10 +51,14 @@ engine::ControlCallback CWarInfoView::onResolveCCBCCControlSelector(engine::Obje
 
 // ---- requests
 
-void CWarInfoView::LoadWarInfo() { RequestForm(this).command(kWar).common().type(kWar).sendToArea("/kv_r_warnew"); }
+// Without its first data the page has nothing to show; later on, the next news come in any case.
+void CWarInfoView::LoadWarInfo() {
+  CKVRequest* request = RequestForm(this).command(kWar).common().type(kWar).sendToArea("/kv_r_warnew");
+  if (!m_isFirstData) request->background();
+}
 
 void CWarInfoView::LoadWarResult() {
-  RequestForm(this).command(kLastResult).common().type(kLastResult).busy().sendToArea("/kv_r_warresultnew");
+  RequestForm(this).command(kLastResult).common().type(kLastResult).busy().background().sendToArea("/kv_r_warresultnew");
 }
 
 static RequestForm action(CWarInfoView* page, int command) { return RequestForm(page).command(command).busy(); }
@@ -70,7 +75,7 @@ void CWarInfoView::onAutoFightBuy(int offer) {
 
 void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
-  if (!reply.succeeded()) return refused(request->GetCMD());
+  if (!reply.succeeded()) return refused(request->GetCMD(), reply.isDamaged());
   const XmlElement root = reply.root();
   switch (request->GetCMD()) {
     case kWar: return readWar(root);
@@ -90,10 +95,10 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
   }
 }
 
-void CWarInfoView::refused(int command) {
+void CWarInfoView::refused(int command, bool isDamaged) {
   if (command == kLastResult) resultSeen();
   const bool isDue = m_war.phase == kWarDeclared && m_war.restTime <= 0;
-  if (command == kWar && isDue) schedule(&CWarInfoView::TimerLoadWarData, 5);  // it has begun all the same
+  if (command == kWar && (isDue || isDamaged)) schedule(&CWarInfoView::TimerLoadWarData, 5);  // it has begun or goes on all the same
 }
 
 void CWarInfoView::readWar(const XmlElement& reply) {
@@ -133,6 +138,7 @@ bool CWarInfoView::payFor(const XmlElement& reply) {
 void CWarInfoView::readAutoWar(const XmlElement& reply) {
   if (!payFor(reply)) return;
   m_war.autoWar = m_isAutoShown = true;
+  features.startAutoWar();
   UpdateUI();
 }
 

@@ -33,7 +33,7 @@ private:
   void DoAttack();
   void onAutoFightBuy(int offer);
 
-  void refused(int command);
+  void refused(int command, bool isDamaged);
   void readWar(const XmlElement& reply);
   void readResult(const XmlElement& reply);
   void readAutoWar(const XmlElement& reply);
