@@ -8,11 +8,11 @@ ARENA_STATE CArenaInfo::state() const {
   return fightsLeft <= 0 ? kArenaNoFightsLeft : coolDown > 0 ? kArenaCoolingDown : kArenaReady;
 }
 
-bool CArenaInfo::tickReward(int seconds) {
-  int& left = rewardWait > 0 ? rewardWait : claimTime;
-  if (left <= 0) return false;
-  left = std::max(left - seconds, 0);
-  return left == 0;
+bool CArenaInfo::tickReward() {
+  if (!rewardWait.left()) return claimTime.left() && !claimTime.tick();
+  if (rewardWait.tick()) return false;
+  claimTime.set(claimTime.left());       // it begins only now
+  return true;
 }
 
 // ---- replies
@@ -56,11 +56,13 @@ std::vector<CArenaRankData> readArenaRanks(const XmlElement& list) {
 CArenaInfo readArenaInfo(const XmlElement& my) {
   using Data = CArenaInfo;
   static constexpr XmlField<Data> numbers[] = {
-    {"rank", &Data::rank}, {"renown", &Data::renown}, {"rewardtimeleft", &Data::rewardWait}, {"timeleft", &Data::claimTime},
+    {"rank", &Data::rank}, {"renown", &Data::renown},
     {"dayrewardstat", &Data::rewardClaimed}, {"todayresttime", &Data::fightsLeft}, {"todayall", &Data::fightsOfDay},
     {"resttime", &Data::coolDown}, {"restbatter", &Data::restBatter}, {"restpack", &Data::restPack}};
   Data info;
   readFields(my, numbers, info);
+  info.rewardWait.set(my.child("rewardtimeleft").number());
+  info.claimTime.set(my.child("timeleft").number());
   return info;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include <map>
 #include <optional>
 #include <string>
@@ -36,12 +37,12 @@ struct CArenaInfo {
   int fightsLeft = 0, fightsOfDay = 0;
   int coolDown = 0;                      // until the next fight
   int restBatter = 0, restPack = 0;
-  int rewardWait = 0;                    // until the day's reward can be taken
-  int claimTime = 0;                     // in which it can
+  Countdown rewardWait;                  // until the day's reward can be taken
+  Countdown claimTime;                   // in which it can
   int rewardClaimed = 0;
 
   ARENA_STATE state() const;
-  bool tickReward(int seconds);          // have passed; true when a countdown has just ended
+  bool tickReward();                     // once a second; true when a countdown has just ended
 };
 
 // How often something can still be had for renown. -1: without a limit.

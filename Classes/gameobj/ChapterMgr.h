@@ -1,6 +1,7 @@
 #pragma once
 #include "Rows.h"
 #include "Singleton.h"
+#include "gameobj/Countdown.h"
 #include <map>
 #include <vector>
 
@@ -77,9 +78,10 @@ public:
   int dravik_GetFillDropCount(int type) const;  // of the decoys of one group
   Struct_FillDropData dravik_RandFillDropData(int type) const;
 
-  void dravik_setRateExpAndTime(int rate, int seconds) { m_expRate = rate, m_rateTimeLeft = seconds; }
+  void dravik_setRateExpAndTime(int rate, int seconds) { m_expRate = rate, m_bonus.set(seconds); }
   int dravik_getRateExp() const { return m_expRate; }
-  int dravik_getLeftTime() const { return m_rateTimeLeft; }  // as set: pages count it down
+  int dravik_getLeftTime() const { return m_bonus.left(); }  // as set
+  const Countdown& bonus() const { return m_bonus; }  // pages count down their own copy, which knows when it was set
 
 private:
   ChapterSectionData section(int chapter, int stage) const;
@@ -89,7 +91,7 @@ private:
   ChapterSectionInfo m_selected, m_current;
   int m_chapterCount = 0;
   int m_expRate = 1;
-  int m_rateTimeLeft = 0;
+  Countdown m_bonus;                     // of more experience
   std::vector<SectionDataInfo> m_sections;
 };
 

@@ -16,9 +16,9 @@ static CountryWarUnion readUnion(const XmlElement& list, const char* name) {
 }
 
 WarPreview::WarPreview(const XmlElement& preview) {
-  restTime = preview.attribute("resttime").number();
+  restTime.set(preview.attribute("resttime").number());
   const bool isOpen = preview.attribute("open").number() == 1;
-  phase = !isOpen ? kNoWar : restTime > 0 ? kWarDeclared : kWarUnderWay;
+  phase = !isOpen ? kNoWar : restTime.left() ? kWarDeclared : kWarUnderWay;
   country = preview.attribute("myCountryID").number();
   allies = readUnion(preview.child("allicountry"), "allicountryid");
   enemies = readUnion(preview.child("oppecountry"), "oppecountryid");
@@ -43,7 +43,7 @@ template<class Record, size_t n> static void readAll(const XmlElement& list, con
 void WarData::read(const XmlElement& reply) {
   if (const XmlElement preview = reply.child("preview")) {
     static_cast<WarPreview&>(*this) = WarPreview(preview);
-    coolDown = std::max(preview.attribute("fightlefttime").number(coolDown), 0);
+    coolDown.set(preview.attribute("fightlefttime").number(coolDown.left()));
     coolDownPrice = preview.attribute("curintercost").number(coolDownPrice);
     const TextValue untilEnd = preview.attribute("endtime");
     end = untilEnd ? std::time(nullptr) + untilEnd.number() : 0;
@@ -58,10 +58,10 @@ void WarData::read(const XmlElement& reply) {
 void WarData::countToEnd() {
   constexpr int endOfWar = 8;            // in the general settings: seconds after midnight
   const std::time_t now = std::time(nullptr);  // of the device, as the server's war goes by it
-  if (end) return void(restTime = saturate(double(end - now)));
+  if (end) return restTime.set(saturate(double(end - now)));
   std::tm clock{};
   localtime_r(&now, &clock);
-  restTime = CConfigMgr::dravik_GetValue(endOfWar) - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);
+  restTime.set(CConfigMgr::dravik_GetValue(endOfWar) - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec));
 }
 
 UserRankData::UserRankData(const XmlElement& user, const char* ranked)

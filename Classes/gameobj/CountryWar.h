@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include <array>
 #include <ctime>
 #include <string>
@@ -20,7 +21,7 @@ struct WarPreview {
   explicit WarPreview(const XmlElement& preview);
 
   WarPhase phase = kNoWar;
-  int restTime = 0;                      // seconds until it begins
+  Countdown restTime;                    // until it begins
   int country = 0;                       // the player's
   CountryWarUnion allies, enemies;
 };
@@ -43,7 +44,7 @@ struct WarData : WarPreview {
   int attacked = 0, attackedRank = 0, attackedMerit = 0;
   int autoWar = 0;                       // not 0 while the player's team attacks by itself
   int myCountryKills = 0, enemyKills = 0;
-  int coolDown = 0;                      // seconds until the next attack
+  Countdown coolDown;                    // until the next attack
   int coolDownPrice = 0;                 // in gold
   std::time_t end = 0;                   // if the server has told it
   AutoBuy autoBuy;

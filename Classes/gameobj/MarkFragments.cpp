@@ -8,8 +8,7 @@ void CPlayerMarkFragment::dravik_SetData(CPlayerMark* mark, int count) {
 
 void CPlayerMergeMark::dravik_SetData(CPlayerMark* mark, int restTime) {
   m_mark.reset(mark);
-  m_restTime = restTime;
-  m_passed = {};
+  m_restTime.set(restTime);
 }
 
 template<class Entry> Entry* CPlayerMarkFragmentsMgr::Entries<Entry>::find(int markId) const {

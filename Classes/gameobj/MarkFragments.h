@@ -1,9 +1,8 @@
 #pragma once
 #include "Saturate.h"
 #include "Singleton.h"
-#include "gameobj/PassedSeconds.h"
+#include "gameobj/Countdown.h"
 #include "gameobj/PlayerMark.h"
-#include <algorithm>
 #include <map>
 #include <memory>
 
@@ -28,14 +27,13 @@ class CPlayerMergeMark {
 public:
   void dravik_SetData(CPlayerMark* mark, int restTime);  // takes the mark
   CPlayerMark* dravik_GetMark() const { return m_mark.get(); }
-  int dravik_GetRestTime() const { return m_restTime; }  // in seconds
-  int dravik_DecRestTime() { return m_restTime = std::max(m_restTime - m_passed.take(), 0); }  // once a second
-  int dravik_IncRestTime() { return ++m_restTime; }
+  int dravik_GetRestTime() const { return m_restTime.left(); }  // in seconds
+  int dravik_DecRestTime() { return m_restTime.tick(); }  // once a second
+  int dravik_IncRestTime() { return m_restTime.set(m_restTime.left() + 1), m_restTime.left(); }
 
 private:
   std::unique_ptr<CPlayerMark> m_mark;
-  int m_restTime = 0;
-  PassedSeconds m_passed;
+  Countdown m_restTime;
 };
 
 // The player's mark fragments and merges under way, by mark id.

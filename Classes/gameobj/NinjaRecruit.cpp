@@ -11,7 +11,12 @@ static constexpr XmlField<Struct_NinjaRecruit> fields[] = {
   {"first_yuanbao", &Struct_NinjaRecruit::hasPaidDraw},
 };
 
-std::int64_t CPlayerNinjaRecruit::secondsToFreeDraw() const { return m_state.nextFreeTime - std::int64_t(engine::Clock::now()); }
+// A moment that is known already keeps its countdown: the clock may have been set back since.
+void CPlayerNinjaRecruit::SetNinjaRecruit(const Struct_NinjaRecruit& state) {
+  if (state.nextFreeTime != m_state.nextFreeTime)
+    m_restTime.set(saturate(double(state.nextFreeTime - std::int64_t(engine::Clock::now()))));
+  m_state = state;
+}
 
 void CPlayerNinjaRecruitMgr::InitPlayerNinjaRecruitFromXML(const XmlElement& reply) {
   if (!reply) return;
@@ -32,6 +37,11 @@ void CPlayerNinjaRecruitMgr::AddNinjaInfoFromXML(const XmlElement& recruit) {
 CPlayerNinjaRecruitMgr::Entry CPlayerNinjaRecruitMgr::GetNinjaRecruitByID(int id) const {
   const auto found = m_entries.find(id);
   return found == m_entries.end() ? nullptr : found->second;
+}
+
+void CPlayerNinjaRecruitMgr::countDown() {
+  for (const auto& [id, recruit] : m_entries)
+    if (recruit) recruit->dravik_DecRestTime();
 }
 
 template<class Change> static void change(const CPlayerNinjaRecruitMgr::Entry& recruit, Change&& change) {

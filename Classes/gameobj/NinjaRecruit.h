@@ -1,5 +1,6 @@
 #pragma once
 #include "Singleton.h"
+#include "gameobj/Countdown.h"
 #include <cstdint>
 #include <map>
 #include <memory>
@@ -20,18 +21,17 @@ class CPlayerNinjaRecruit {
 public:
   const Struct_NinjaRecruit& state() const { return m_state; }
   void GetNinjaRecruit(Struct_NinjaRecruit& state) const { state = m_state; }
-  void SetNinjaRecruit(const Struct_NinjaRecruit& state) { m_state = state; }
-  std::int64_t secondsToFreeDraw() const;  // 0 or less: it is due
-  bool isFree() const { return secondsToFreeDraw() <= 0; }
+  void SetNinjaRecruit(const Struct_NinjaRecruit& state);
+  bool isFree() const { return !m_restTime.left(); }
 
-  // Seconds of the countdown, which whoever shows it steps.
-  void SetRestTime(int seconds) { m_restTime = seconds; }
-  int dravik_GetRestTime() const { return m_restTime; }
-  int dravik_DecRestTime() { return m_restTime > 0 ? --m_restTime : m_restTime; }
-  int dravik_IncRestTime() { return ++m_restTime; }
+  // Seconds until the next free draw, which the main menu counts down.
+  void SetRestTime(int seconds) { m_restTime.set(seconds); }
+  int dravik_GetRestTime() const { return m_restTime.left(); }
+  int dravik_DecRestTime() { return m_restTime.tick(); }
+  int dravik_IncRestTime() { return m_restTime.set(m_restTime.left() + 1), m_restTime.left(); }
 
 private:
-  int m_restTime = 0;
+  Countdown m_restTime;
   Struct_NinjaRecruit m_state;
 };
 
@@ -47,6 +47,7 @@ public:
   Entry GetNinjaRecruitByID(int id) const;  // null when there is none
   void SetPlayerNinjaRecruitByID(int id, Entry entry) { m_entries[id] = std::move(entry); }
   void dravik_Clear() { m_entries.clear(); }
+  void countDown();                      // once a second
 
   // The player has drawn. An unknown recruit changes nothing.
   void bookFreeDraw(int id);

@@ -9,13 +9,14 @@
 static constexpr int kPriceOfSpin = 67;  // of the tuning numbers
 
 static constexpr XmlField<Roulette> eventFields[] = {
-  {"lasttime", &Roulette::restTime}, {"per_jifeng", &Roulette::pointsPerSpin}, {"freetimes", &Roulette::freeSpins}};
+  {"per_jifeng", &Roulette::pointsPerSpin}, {"freetimes", &Roulette::freeSpins}};
 static constexpr XmlField<Roulette> gainFields[] = {{"bigcash", &Roulette::jackpot}, {"jifeng", &Roulette::points}};
 
 Roulette::Roulette() : m_price(CConfigMgr::dravik_GetValue(kPriceOfSpin)) {}
 
 void Roulette::readInfo(const XmlElement& reply) {
   readFields(reply.child("info"), eventFields, *this);
+  restTime.set(reply.child("info").child("lasttime").number(restTime.left()));
   readFields(reply.child("info"), gainFields, *this);
   const XmlElement list = reply.child("wheelconf");
   if (!list) return;

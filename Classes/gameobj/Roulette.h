@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include "gameobj/FightReward.h"
 #include <string>
 
@@ -31,7 +32,7 @@ public:
   void giveAll() { while (result()) giveResult(); }
 
   std::vector<RouletteItemInfoData> prizes;
-  int restTime = 0;                      // seconds to the end of the event
+  Countdown restTime;                    // to the end of the event
   int pointsPerSpin = 10;
   int jackpot = 0;
   int freeSpins = 0;

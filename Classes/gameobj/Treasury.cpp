@@ -2,14 +2,14 @@
 #include "utils/XmlReader.h"
 
 TREASURE_FIGHT_STATE CMyBankInfo::snatchState() const {
-  return restAttackCount <= 0 ? kNoSnatchLeft : restTime > 0 ? kSnatchCoolingDown : kSnatchReady;
+  return restAttackCount <= 0 ? kNoSnatchLeft : restTime.left() ? kSnatchCoolingDown : kSnatchReady;
 }
 
 bool CMyBankInfo::readFromXml(const XmlElement& treasury) {
   const XmlElement attack = treasury.child("attack"), victory = treasury.child("victory");
   if (!attack) return false;
   canAttack = attack.child("canattack").number() != 0;
-  restTime = attack.child("resttime").number();
+  restTime.set(attack.child("resttime").number());
   restAttackCount = attack.child("restattacknum").number();
   if (!victory) return false;
 

@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include <vector>
 
 class XmlElement;
@@ -20,7 +21,7 @@ enum TREASURE_FIGHT_STATE { kSnatchCoolingDown = 0, kSnatchReady = 1, kNoSnatchL
 // What the player has to do with the country's treasury.
 struct CMyBankInfo {
   bool canAttack = false;
-  int restTime = 0;                      // seconds to the next snatch
+  Countdown restTime;                    // to the next snatch
   int restAttackCount = 0;               // snatches left today
   std::vector<CCountryDefeatInfo> defeats;
   int myTreasure = 0;                    // not yet handed in

@@ -5,6 +5,7 @@
 #include "engine/scene/ClipNode.h"
 #include "engine/scene/Sprite.h"
 #include "engine/scene/Stage.h"
+#include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
 #include "gameobj/RoundEventMgr.h"
 #include "gameobj/SystemADMgr.h"
@@ -120,6 +121,7 @@ void CMainMenu::SetInFight(bool inFight) {
 void CMainMenu::UpdateGlobalSecTimer(float) {
   CPlayerDataMgr::get().dravik_UpdateEnergyPassTime();
   CPlayerDataMgr::get().dravik_UpdatePkPassTime();
+  CPlayerNinjaRecruitMgr::get().countDown();
   features.everySecond();
 }
 

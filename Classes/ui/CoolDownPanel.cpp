@@ -14,12 +14,12 @@ engine::ControlCallback CoolDownPanel::onResolveCCBCCControlSelector(engine::Obj
   return engine::pick(this, target, name, {{"clickCancelCd", &CoolDownPanel::onClickCancel}});
 }
 
-void CoolDownPanel::showTime() { setLabelText("label_time", CPlayerDataMgr::get().dravik_GetTimeText(m_restTime)); }
+void CoolDownPanel::showTime() { setLabelText("label_time", CPlayerDataMgr::get().dravik_GetTimeText(m_restTime.left())); }
 
 void CoolDownPanel::TimerUpdate(float) {
-  m_restTime -= m_passed.take();
-  if (m_restTime >= 0) showTime();
-  if (m_restTime > 0) return;
+  m_restTime.tick();
+  showTime();
+  if (m_restTime.left()) return;
   unschedule(&CoolDownPanel::TimerUpdate);
   onCdOver();
 }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/scene/Node.h"
 
-// Counts whole seconds down; its owner calls updateTimer(). Nothing uses it now.
+// Counts whole seconds down; its owner calls updateTimer(). Nothing uses it now: pages have a Countdown (gameobj/Countdown.h).
 class CCoolDownNode : public engine::Node {
 public:
   void Start(float duration, float interval);  // the interval is not used

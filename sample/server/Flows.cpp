@@ -164,7 +164,8 @@ static int findPlayer(Call& call) {
   }
   Record* role = roleOf(call, uid);
   if (!role) return 0;
-  call.role.emplace(call.players, *role).recover();
+  call.role.emplace(call.players, *role).followClock();
+  call.role->recover();
   endWheelWeek(*call.role);
   raiseVipLevel(*call.role);
   return 0;

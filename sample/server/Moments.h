@@ -2,7 +2,8 @@
 #include <algorithm>
 #include <ctime>
 
-// Moments are seconds since 1970, as a player's record keeps them; days are counted from there, too.
+// Moments are seconds since 1970, as a player's record keeps them; days are counted from there, too. A new one for which
+// the player waits is also named in Role.cpp, so that it follows a clock that is set back.
 inline constexpr int kDay = 24 * 60 * 60, kWeek = 7 * kDay;
 inline int now() { return int(std::time(nullptr)); }
 inline int today() { return now() / kDay; }

@@ -29,6 +29,21 @@ bool Role::pay(const std::string& currency, int price) {
 
 static int highestLevel() { return int(World::ids("playerlevel").size()); }
 
+// Whatever begins, ends or is due at a moment that the record keeps.
+static bool isMoment(const std::string& field) {
+  static const char* const names[] = {"arena.cooling", "treasury.cooling", "war.cooling", "war.begins", "war.ends", "merge.", "bonus.",
+                                      "merit_bonus", "office.pay", "free_draw"};
+  return std::any_of(std::begin(names), std::end(names), [&](const char* name) { return field.rfind(name, 0) == 0; });
+}
+
+void Role::followClock() {
+  const int back = number("last_seen") - now();
+  if (back > 0)
+    for (const auto& [field, value] : m_record)
+      if (isMoment(field) && number(field)) set(field, number(field) - back);
+  set("last_seen", now());
+}
+
 // The client counts the same way: from one point to the next, also while nothing is missing.
 void Role::recover() {
   if (number("level") > highestLevel()) set("level", highestLevel());  // as players of older servers may have reached

@@ -25,6 +25,7 @@ public:
   void set(const std::string& field, const std::string& text) { m_record[field] = text; }
   void add(const std::string& field, int amount) { set(field, saturatedSum(number(field), amount)); }
   bool pay(const std::string& currency, int price);  // false when it does not suffice
+  void followClock();                    // when it was set back, the player waits no longer for that
   void recover();                        // what time has brought back of energy and fighting spirit
   void addExp(int exp);
   void addMerit(int points);

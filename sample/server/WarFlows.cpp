@@ -29,6 +29,7 @@ static constexpr int kAttackEvery = 30;
 static int attacksOn(const Role& role) { return secondsFought(role) / kAttackEvery; }
 
 static void payForDefences(Role& role) {
+  if (attacksOn(role) <= role.number("war.defended")) return;  // never takes any back
   role.add("warpower", (attacksOn(role) - role.number("war.defended")) * kMeritOfDefence);
   role.set("war.defended", attacksOn(role));
 }

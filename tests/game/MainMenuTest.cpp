@@ -259,6 +259,9 @@ TEST_F(MainMenuTest, MarksAFreeRecruit) {
   EXPECT_FALSE(marked());
   freeIn(2, -100);
   EXPECT_TRUE(marked());
+  Clock::advance(-3 * 60 * 60);          // somebody sets it back
+  recruits.bookPaidDraw(2);
+  EXPECT_TRUE(marked());
 }
 
 TEST_F(MainMenuTest, TheBarCompletesItsStepsOfTheGuide) {

@@ -46,6 +46,21 @@ TEST_F(SampleRules, TheWarGivesTheMeritThatItsReportsTellOf) {
   }
 }
 
+TEST_F(SampleRules, AClockSetBackTakesNoMeritAndLetsNobodyWaitLonger) {
+  constexpr int hours = 3 * 60 * 60;
+  const int merit = numberIn(player, "warpower");
+  setWar(hours - 95, hours + 600), set("war.defended", 3);
+  for (const char* due : {"merge.1", "free_draw1", "office.pay"}) set(due, now() + hours - 60);
+  set("arena.cooling", now() + hours + 60), set("office", 1), set("last_seen", now() + hours);
+  EXPECT_EQ(ask("kv_r_sport-8100"), 0);
+  EXPECT_NEAR(numberIn(told, "cooling"), 60, 2);
+  EXPECT_EQ(ask("kv_w_markchip-2801", {{"MarkID", "1"}}), 0);
+  EXPECT_EQ(ask("kv_w_recruit-1900", {{"Type", "1"}, {"Free", "1"}}), 0);
+  EXPECT_EQ(ask("kv_w_countrynew-4003", {{"Offical", "1"}}), 0);
+  EXPECT_EQ(ask("kv_w_warnew-4103", {{"AutoType", "1"}}), 0) << "the war goes on";
+  EXPECT_EQ(numberIn(player, "warpower"), merit);
+}
+
 TEST_F(SampleRules, WhoHasHeardOfEverythingHearsNothing) {
   setWar(-95, 600);
   for (const char* request : {"kv_r_warmsgnew-7700", "kv_r_warmsgnew-7701"}) {

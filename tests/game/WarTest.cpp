@@ -38,7 +38,7 @@ TEST(WarData, CountsToTheEndThatTheServerTells) {
   WarData war;
   war.read(XmlReply("<r><preview open='1' resttime='0' endtime='90'/></r>").root());
   war.countToEnd();
-  EXPECT_NEAR(war.restTime, 90, 2);
+  EXPECT_NEAR(war.restTime.left(), 90, 2);
 }
 
 int merge(WarMessageList& list, int first, int last) {

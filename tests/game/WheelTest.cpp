@@ -1,4 +1,5 @@
 #include "MenuWindow.h"
+#include "engine/base/Clock.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/reward/OfficialPackDialogView.h"
 
@@ -105,6 +106,9 @@ TEST_F(Wheel, APackCountsDownAndStaysUntilItMayBeClaimed) {
   EXPECT_EQ(d.text("label_timer"), "01:00:01");
   d.step(2.1);
   EXPECT_EQ(d.text("label_timer"), "00:59:59");
+  Clock::advance(3000);                  // the machine sleeps
+  d.step(1);
+  EXPECT_EQ(d.text("label_timer"), "00:09:58");
   d.tap("btnGet");
   EXPECT_EQ(d.text("label_tiptext"), "你还不能领取这份奖励。");
   pack->SetCanGet(true);

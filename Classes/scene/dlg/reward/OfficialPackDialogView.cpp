@@ -18,9 +18,10 @@ void COfficialPackDialogView::onClose(engine::Object* sender, unsigned event) {
   CCommonPackDialogView::onClose(sender, event);
 }
 
-void COfficialPackDialogView::showTime() { setLabelText("label_timer", CPlayerDataMgr::get().dravik_GetTimeText(m_restTime)); }
+void COfficialPackDialogView::showTime() { setLabelText("label_timer", CPlayerDataMgr::get().dravik_GetTimeText(m_restTime.left())); }
 
 void COfficialPackDialogView::UpdateTimer(float) {
-  if (--m_restTime >= 0) showTime();
-  if (m_restTime <= 0) unschedule(&COfficialPackDialogView::UpdateTimer);
+  m_restTime.tick();
+  showTime();
+  if (!m_restTime.left()) unschedule(&COfficialPackDialogView::UpdateTimer);
 }

@@ -1,11 +1,11 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include "ui/CommonDialogs.h"
-#include <algorithm>
 
 // A gift pack that comes again and again, with the time until then. The setters go before init.
 class COfficialPackDialogView : public CCommonPackDialogView {
 public:
-  void SetRestTime(int seconds) { m_restTime = std::max(seconds, 0); }
+  void SetRestTime(int seconds) { m_restTime.set(seconds); }
   void HideDescContent() { m_hasDescription = false; }
 
   bool init() override;
@@ -16,6 +16,6 @@ private:
   void showTime();
   void UpdateTimer(float);
 
-  int m_restTime = 0;
+  Countdown m_restTime;
   bool m_hasDescription = true;
 };

@@ -98,7 +98,6 @@ void CArenaListView::readList(const XmlReply& reply) {
   const XmlElement my = reply.root().child("sport").child("my");
   if (!my) return;
   m_info = readArenaInfo(my);
-  m_passed = {};
   m_state = m_info.state();
   if (m_coolDown) m_coolDown->SetRestTime(m_info.coolDown);
 }
@@ -198,7 +197,7 @@ void CArenaListView::showList() {
 
 // The player's own place counts down; at the end there is something new to it.
 void CArenaListView::TimerUpdate(float) {
-  const bool isOver = m_info.tickReward(m_passed.take());
+  const bool isOver = m_info.tickReward();
   for (size_t i = 0; i < m_opponents.size(); ++i)
     if (COpponentCardView* card = m_opponents[i].host ? m_opponentList.at(int(i)) : nullptr) card->showReward();
   if (isOver) renewList();

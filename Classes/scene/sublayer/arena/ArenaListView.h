@@ -1,5 +1,4 @@
 #pragma once
-#include "gameobj/PassedSeconds.h"
 #include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/sublayer/arena/ArenaExchangeCardView.h"
@@ -53,7 +52,6 @@ private:
   void TimerUpdate(float);
 
   CArenaInfo m_info;
-  PassedSeconds m_passed;                // since it was told
   ARENA_STATE m_state = kArenaReady;
   std::vector<COpponentData> m_opponents;
   std::vector<CArenaRankData> m_ranks;

@@ -61,15 +61,15 @@ void COpponentCardView::InitUI() {
 
 void COpponentCardView::showReward() {
   const CArenaInfo info = m_page ? m_page->info() : CArenaInfo();
-  const bool own = m_opponent.host, waits = own && info.rewardWait > 0;
+  const bool own = m_opponent.host, waits = own && info.rewardWait.left();
   const bool isOpen = own && !waits && !info.rewardClaimed, isTaken = own && !waits && info.rewardClaimed;
   showNode("node_resttime", waits);
   showNode("btn_getreward", isOpen);
   showNode("node_overtime", isOpen);
   showNode("node_already_get", isTaken);
   const auto time = [](int seconds) { return CPlayerDataMgr::get().dravik_GetTimeText(seconds); };
-  if (waits) setLabelText("label_resttime", time(info.rewardWait));
-  if (isOpen) setLabelText("label_overtime", time(info.claimTime));
+  if (waits) setLabelText("label_resttime", time(info.rewardWait.left()));
+  if (isOpen) setLabelText("label_overtime", time(info.claimTime.left()));
 }
 
 void COpponentCardView::fight() {

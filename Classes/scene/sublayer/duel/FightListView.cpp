@@ -11,7 +11,6 @@
 #include "ui/InputBox.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include <algorithm>
 
 static const MenuCreator<CFightListView> creator(E_FIGHTLISTEVIEW);
 
@@ -70,12 +69,12 @@ void CFightListView::onHttpRequestCompleted(CKVRequest* request) {
 void CFightListView::readBonus(const XmlReply& reply) {
   const XmlElement list = reply.root().child("userlist");
   m_meritRate = list.attribute("addrate").number<float>();
-  m_meritRestTime = std::max(list.attribute("resttime").number(), 0);
+  m_meritRestTime.set(list.attribute("resttime").number());
 }
 
 void CFightListView::TimerUpdate(float) {
-  if (m_meritRestTime <= 0) return;
-  --m_meritRestTime;
+  if (!m_meritRestTime.left()) return;
+  m_meritRestTime.tick();
   for (unsigned i = 0; i < m_people.count(); ++i)
     if (CFightCardView* row = m_list.at(int(i))) row->showMeritBonus();
 }

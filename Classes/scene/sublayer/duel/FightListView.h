@@ -1,4 +1,5 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include "scene/sublayer/duel/FightCardView.h"
 #include "scene/sublayer/duel/OpponentListPage.h"
 
@@ -8,7 +9,7 @@ namespace engine { class EditBox; }
 class CFightListView : public OpponentListPage<CFightCardView> {
 public:
   float getMeritRate() const { return m_meritRate; }  // of the bonus for won duels
-  int getMeritResttime() const { return m_meritRestTime; }  // in seconds
+  int getMeritResttime() const { return m_meritRestTime.left(); }  // in seconds
 
   bool init() override;
   void onStepNext() override;
@@ -26,5 +27,5 @@ private:
 
   engine::Ref<engine::EditBox> m_name;
   float m_meritRate = 0;
-  int m_meritRestTime = 0;
+  Countdown m_meritRestTime;
 };

@@ -59,9 +59,9 @@ void CItemView::initPray() {
   UpdateTimeLabel(0);
 }
 
-static std::string countdown(std::int64_t seconds) {
-  const int days = int(seconds / 86400), hours = int(seconds % 86400 / 3600), minutes = int(seconds % 3600 / 60);
-  return days || hours ? format(menuText(15), days, hours, minutes) : format(menuText(16), minutes, int(seconds % 60));
+static std::string countdown(int seconds) {
+  const int days = seconds / 86400, hours = seconds % 86400 / 3600, minutes = seconds % 3600 / 60;
+  return days || hours ? format(menuText(15), days, hours, minutes) : format(menuText(16), minutes, seconds % 60);
 }
 
 void CItemView::UpdateTimeLabel(float) {
@@ -69,11 +69,11 @@ void CItemView::UpdateTimeLabel(float) {
   if (!recruit) return showNode("sprite_notify_cell", false);
   const int tickets = shop().GetConsumItemCountByID(CONSUM_PRAY_CARD_ID);
   const bool usesTickets = m_index == kRecruitTickets;
-  const std::string whenFree = recruit->isFree() ? menuText(65) : countdown(recruit->secondsToFreeDraw());
+  const std::string whenFree = recruit->isFree() ? menuText(65) : countdown(recruit->dravik_GetRestTime());
   const int left = std::max(saturate(double(recruit->state().dailyLimit) - recruit->state().drawCount), 0);
   showNode("sprite_notify_cell", usesTickets ? tickets > 0 : recruit->isFree());
   setLabelText("label_remind", usesTickets ? format(menuText(296), tickets) : whenFree);
-  setLabelText("label_left", !usesTickets ? "" : recruit->isFree() ? format(menuText(17), left) : countdown(recruit->secondsToFreeDraw()));
+  setLabelText("label_left", !usesTickets ? "" : recruit->isFree() ? format(menuText(17), left) : countdown(recruit->dravik_GetRestTime()));
 }
 
 // ---- drawing

@@ -13,7 +13,7 @@ static const MenuCreator<CSubChapterView> creator(E_SUBCHAPTERVIEW);
 bool CSubChapterView::init() {
   addLayout("sub_ui/SubChapterListView");
   m_expRate = story().dravik_getRateExp();
-  m_bonusLeft = story().dravik_getLeftTime();
+  m_bonus = story().bonus();
   InitUI();
   return true;
 }
@@ -52,8 +52,8 @@ void CSubChapterView::MoveOn(const StoryAdvance& advance, bool behindDoor) {
 }
 
 void CSubChapterView::TimerUpdate(float) {
-  if (m_bonusLeft <= 0) return;
-  --m_bonusLeft;
+  if (!m_bonus.left()) return;
+  m_bonus.tick();
   if (m_contents) m_contents->showTimeLeft();
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "Rows.h"
+#include "gameobj/Countdown.h"
 #include "ui/ISubMenu.h"
 
 class CSectionBtnListView;
@@ -19,7 +20,7 @@ public:
   const Struct_Roundinfo& GetCurRoundInfo() const { return m_row; }
 
   int dravik_getRateExp() const { return m_expRate; }
-  int dravik_getLeftTime() const { return m_bonusLeft; }  // seconds of more experience
+  int dravik_getLeftTime() const { return m_bonus.left(); }  // seconds of more experience
 
   void MoveOn(const StoryAdvance&, bool behindDoor = true);  // to what playing a content has opened
 
@@ -36,5 +37,6 @@ private:
   engine::Weak<CSectionListView> m_contents;
   int m_content = 0;
   Struct_Roundinfo m_row;
-  int m_expRate = 1, m_bonusLeft = 0;
+  int m_expRate = 1;
+  Countdown m_bonus;
 };

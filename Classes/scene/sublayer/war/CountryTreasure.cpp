@@ -153,7 +153,7 @@ void CCountryTreasure::readGuard(const XmlElement& reply) {
 }
 
 void CCountryTreasure::coolDownEnded() {
-  m_bank.restTime = 0;
+  m_bank.restTime.set(0);
   m_state = m_bank.snatchState();
   player().dravik_AddGold(engine::negated(m_coolDownPrice));
   InitContent();
@@ -214,16 +214,14 @@ void CCountryTreasure::showGuardButton() {
 
 void CCountryTreasure::showCoolDown() {
   if (m_state != kSnatchCoolingDown) return CancelTimer();
-  setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
+  setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime.left()));
   for (const char* label : {"label_cdtimer", "label_cd"}) showNode(label, true);
-  m_passed = {};
   schedule(&CCountryTreasure::TimerUpdate, 1);
 }
 
 void CCountryTreasure::TimerUpdate(float) {
-  m_bank.restTime -= m_passed.take();
-  if (m_bank.restTime >= 0) setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime));
-  if (m_bank.restTime < 1) CancelTimer();
+  setLabelText("label_cdtimer", player().dravik_GetTimeText(m_bank.restTime.tick()));
+  if (!m_bank.restTime.left()) CancelTimer();
 }
 
 void CCountryTreasure::CancelTimer() {

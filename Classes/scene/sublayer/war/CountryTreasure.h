@@ -1,5 +1,4 @@
 #pragma once
-#include "gameobj/PassedSeconds.h"
 #include "gameobj/Treasury.h"
 #include "network/server/KVRequest.h"
 #include "ui/ISubMenu.h"
@@ -53,7 +52,6 @@ private:
   void onClickBack(engine::Object*, unsigned);
 
   CMyBankInfo m_bank;
-  PassedSeconds m_passed;                // of its cool-down
   std::vector<CCountrySnatchInfo> m_countries;
   TREASURE_FIGHT_STATE m_state = kNoSnatchLeft;
   int m_selectedCountry = -1;

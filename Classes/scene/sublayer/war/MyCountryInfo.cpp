@@ -15,7 +15,6 @@
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
 #include "ui/SoundMgr.h"
-#include <algorithm>
 
 using engine::format;
 
@@ -81,7 +80,7 @@ void CMyCountryInfo::onHttpRequestCompleted(CKVRequest* request) {
 }
 
 void CMyCountryInfo::readOffices(const XmlElement& reply) {
-  m_payTime = reply.child("pack").child("resttime").number();
+  m_payTime.set(reply.child("pack").child("resttime").number());
   m_offices.read(reply.child("officallist"));
   const WarPreview declared(reply.child("decllist"));
   m_allies = declared.allies;
@@ -129,21 +128,20 @@ void CMyCountryInfo::UpdateUI() {
   setFrame("sprite_country_boss", engine::Frames::get("cw_boss_" + CProfileData::dravik_GetCountryLayoutName(player().dravik_GetCountryType())));
   for (int i = 0; i < CountryOffices::kCount; ++i) {
     setLabelText(format("label_officailname%d", i + 1), m_offices.at(i).nick);
-    showNode(format("label_pack_resttime%d", i + 1), m_offices.isMine(i) && m_payTime > 0);
+    showNode(format("label_pack_resttime%d", i + 1), m_offices.isMine(i) && m_payTime.left());
   }
   if (m_offices.held() < 0) return unschedule(&CMyCountryInfo::UpdateTimeText);
   showPayTime();
-  m_passed = {};
   schedule(&CMyCountryInfo::UpdateTimeText, 1);
 }
 
 void CMyCountryInfo::showPayTime() {
-  setLabelText(format("label_pack_resttime%d", m_offices.held() + 1), player().dravik_GetTimeText(m_payTime));
+  setLabelText(format("label_pack_resttime%d", m_offices.held() + 1), player().dravik_GetTimeText(m_payTime.left()));
 }
 
 void CMyCountryInfo::UpdateTimeText(float) {
-  if (m_payTime > 0) {
-    m_payTime = std::max(m_payTime - m_passed.take(), 0);
+  if (m_payTime.left()) {
+    m_payTime.tick();
     return showPayTime();
   }
   members.at<engine::Control>(format(kPayButtons, m_offices.held() + 1)).setEnabled(true);
@@ -202,7 +200,7 @@ void CMyCountryInfo::GetReward(int index) {
   dialog->SetTitle(CountryOffices::titleOf(index, player().dravik_GetCountryType()));
   if (!m_offices.isMine(index)) dialog->HideDescContent();
   dialog->SetContent(CountryOffices::payOf(index));
-  dialog->SetRestTime(m_payTime);
+  dialog->SetRestTime(m_payTime.left());
   dialog->SetConfirmCallbackFunc(this, &CMyCountryInfo::DoGetReward);
   dialog->openInMenu();
 }

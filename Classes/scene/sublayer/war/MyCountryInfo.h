@@ -1,7 +1,7 @@
 #pragma once
+#include "gameobj/Countdown.h"
 #include "gameobj/CountryOffices.h"
 #include "gameobj/CountryWar.h"
-#include "gameobj/PassedSeconds.h"
 #include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "ui/ISubMenu.h"
@@ -42,8 +42,7 @@ private:
 
   CountryOffices m_offices;
   int m_competedFor = 0, m_paidFor = 0;  // indices
-  int m_payTime = 0;                     // seconds until the next pay
-  PassedSeconds m_passed;
+  Countdown m_payTime;                   // until the next pay
   int m_begin = 0, m_end = 0;            // of the war, in seconds after midnight
   WarPhase m_phase = kNoWar;
   CountryWarUnion m_allies, m_enemies;

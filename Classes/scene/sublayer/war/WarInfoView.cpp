@@ -17,7 +17,6 @@
 #include "ui/CommonDialogs.h"
 #include "ui/MainMenuPort.h"
 #include "ui/PageReply.h"
-#include <algorithm>
 
 enum { kWar = 7200, kPackage = 4100, kRevival, kAttack, kAutoAttack, kClearCoolDown, kLastResult = 8100 };  // commands
 enum { kNotBegun = 98, kNoLastWar = 176, kNoReview = 282, kNoRevival = 283 };  // menu texts
@@ -97,7 +96,7 @@ void CWarInfoView::onHttpRequestCompleted(CKVRequest* request) {
 
 void CWarInfoView::refused(int command, bool isDamaged) {
   if (command == kLastResult) resultSeen();
-  const bool isDue = m_war.phase == kWarDeclared && m_war.restTime <= 0;
+  const bool isDue = m_war.phase == kWarDeclared && !m_war.restTime.left();
   if (command == kWar && (isDue || isDamaged)) schedule(&CWarInfoView::TimerLoadWarData, 5);  // it has begun or goes on all the same
 }
 
@@ -144,7 +143,7 @@ void CWarInfoView::readAutoWar(const XmlElement& reply) {
 
 void CWarInfoView::readCoolDown(const XmlElement& reply) {
   if (!payFor(reply)) return;
-  m_war.coolDown = 0;
+  m_war.coolDown.set(0);
   UpdateUI();
 }
 
@@ -194,17 +193,16 @@ void CWarInfoView::showScores() {
 
 void CWarInfoView::showTime() {
   if (isUnderWay()) m_war.countToEnd();
-  if (m_war.phase == kNoWar) m_war.restTime = 0;
+  if (m_war.phase == kNoWar) m_war.restTime.set(0);
   showNode("label_country_state", !isUnderWay());
   showNode("sprite_declare_cd", m_war.phase == kWarDeclared);
   showNode("sprite_war_cd", isUnderWay());
   showRestTime();
-  m_passed = {};
-  if (m_war.restTime > 0) schedule(&CWarInfoView::UpdateRestTime, 1);
+  if (m_war.restTime.left()) schedule(&CWarInfoView::UpdateRestTime, 1);
 }
 
 void CWarInfoView::showControls() {
-  const bool isCooling = isUnderWay() && m_war.coolDown > 0;
+  const bool isCooling = isUnderWay() && m_war.coolDown.left();
   showButton("btn_attack", isUnderWay() && !isCooling && !m_isAutoShown);
   showButton("btn_result", !isUnderWay());
   showNode("label_result_name", !isUnderWay());
@@ -215,7 +213,6 @@ void CWarInfoView::showControls() {
   showNode("label_join_auto_attack", m_war.phase == kWarDeclared && m_isAutoShown);
   if (!isCooling) return;
   showCoolDown();
-  m_cooled = {};
   schedule(&CWarInfoView::UpdateFightCdTime, 1);
 }
 
@@ -225,23 +222,23 @@ void CWarInfoView::showButton(const char* member, bool shown) {
 }
 
 void CWarInfoView::showRestTime() {
-  showNode("label_resttime", m_war.restTime > 0);
-  setLabelText("label_resttime", player().dravik_GetTimeText(m_war.restTime));
+  showNode("label_resttime", m_war.restTime.left());
+  setLabelText("label_resttime", player().dravik_GetTimeText(m_war.restTime.left()));
 }
 
-void CWarInfoView::showCoolDown() { setLabelText("label_fight_cd_time", player().dravik_GetTimeText(m_war.coolDown)); }
+void CWarInfoView::showCoolDown() { setLabelText("label_fight_cd_time", player().dravik_GetTimeText(m_war.coolDown.left())); }
 
 void CWarInfoView::UpdateRestTime(float) {
-  m_war.restTime -= m_passed.take();
+  m_war.restTime.tick();
   showRestTime();
-  if (m_war.restTime > 0) return;
+  if (m_war.restTime.left()) return;
   unschedule(&CWarInfoView::UpdateRestTime);
   if (m_war.phase == kWarDeclared) LoadWarInfo();  // it begins
 }
 
 void CWarInfoView::UpdateFightCdTime(float) {
-  if (m_war.coolDown > 0) {
-    m_war.coolDown = std::max(m_war.coolDown - m_cooled.take(), 0);
+  if (m_war.coolDown.left()) {
+    m_war.coolDown.tick();
     return showCoolDown();
   }
   unschedule(&CWarInfoView::UpdateFightCdTime);
@@ -274,7 +271,7 @@ void CWarInfoView::onClickBuyAutoAttack(engine::Object*, unsigned) {
 }
 
 void CWarInfoView::onClickBuyClearCd(engine::Object*, unsigned) {
-  if (m_war.coolDown && !m_war.autoWar) act(this, kClearCoolDown);
+  if (m_war.coolDown.left() && !m_war.autoWar) act(this, kClearCoolDown);
 }
 
 void CWarInfoView::ShowProgressDialog(int enemy, COUNTRY_WAR_RESULT_STATE state) {

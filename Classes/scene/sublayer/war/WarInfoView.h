@@ -1,6 +1,5 @@
 #pragma once
 #include "gameobj/CountryWar.h"
-#include "gameobj/PassedSeconds.h"
 #include "network/server/KVRequest.h"
 #include "scene/dlg/guide/UserGuideManager.h"
 #include "scene/dlg/war/CountryWarProgressDialog.h"
@@ -69,7 +68,6 @@ private:
   bool isUnderWay() const { return m_war.phase == kWarUnderWay; }
 
   WarData m_war;
-  PassedSeconds m_passed, m_cooled;      // of its rest time and of the cool-down
   bool m_isAutoShown = false;            // not while automatic attacks were begun elsewhere
   int m_package = 0;
   bool m_isResultAsked = false, m_isFirstData = true, m_guideWaits = false;

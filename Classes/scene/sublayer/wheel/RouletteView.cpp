@@ -64,7 +64,7 @@ void CRouletteView::InitUI() {
   setLabelText("label_gold_once", m_wheel.price());
   UpdateFreeTimes();
 
-  const bool isOpen = m_wheel.restTime > 0;
+  const bool isOpen = m_wheel.restTime.left();
   for (const char* member : {"aaa", "label_aaa_desc"}) showNode(member, isOpen);
   showNode("label_end_desc", !isOpen);
   showRestTime();
@@ -93,14 +93,14 @@ void CRouletteView::UpdateFreeTimes() {
 
 void CRouletteView::showRestTime() {
   constexpr int minute = 60, hour = 60 * minute, day = 24 * hour;
-  const int time = std::max(m_wheel.restTime, 0);
+  const int time = m_wheel.restTime.left();
   setLabelText("aaa", format(menuText(kRestTime), time / day, time % day / hour, time % hour / minute, time % minute));
 }
 
 void CRouletteView::UpdateTimer(float) {
-  --m_wheel.restTime;
+  m_wheel.restTime.tick();
   showRestTime();
-  if (m_wheel.restTime <= 0) unschedule(&CRouletteView::UpdateTimer);
+  if (!m_wheel.restTime.left()) unschedule(&CRouletteView::UpdateTimer);
 }
 
 // ---- a spin
@@ -137,7 +137,7 @@ void CRouletteView::onExit() {
 
 void CRouletteView::onClickRank(engine::Object*, unsigned) {
   const auto dialog = engine::make<CDialogRouletteRankView>();
-  dialog->SetRestTime(m_wheel.restTime);
+  dialog->SetRestTime(m_wheel.restTime.left());
   dialog->SetRouletteView(this);
   dialog->SetCurrentScore(m_wheel.points);
   dialog->openInMenu();
