@@ -24,6 +24,7 @@ using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
 extern const Flows activityFlows, adventureFlows, arenaFlows, cardFlows, countryFlows, duelFlows, growthFlows, payFlows, recruitFlows,
     shopFlows, socialFlows, storyFlows, towerFlows, trainingFlows, treasuryFlows, treeFlows, warFlows, wheelFlows;
+bool isFriend(const Role&, const std::string& uid);
 void endWheelWeek(Role&);               // gives what the last week's ranks have earned
 void raiseVipLevel(Role&);               // by the gold bought in all
 int redeemReceipt(Call&);                // comes from the store, without a login

@@ -82,6 +82,14 @@ TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
   EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(INT_MAX)}, {"Round", "7"}}), 140001);
 }
 
+TEST_F(SampleRules, WhoIsAFriendIsNotProposedAsOne) {
+  for (bool isFriend : {false, true}) {
+    ask("kv_r_pk-1701");
+    EXPECT_EQ(told["people"].find("<id>31004</id>") == std::string::npos, isFriend);
+    ask("kv_w_friend-3001", {{"ToUid", "31004"}});
+  }
+}
+
 TEST_F(SampleRules, AnOldChapterTellsHowFarThePlayerIs) {
   set("chapter", 3), set("stage", 2);
   for (const char* chapter : {"1", "3"}) {
@@ -202,6 +210,8 @@ TEST_F(SampleRules, WhatIsPromisedForADayIsGiven) {
 
 TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
   players.cards().clear();               // nobody is left to win
+  setWar(-5, 600);
+  for (int code : {0, 160002}) EXPECT_EQ(ask("kv_w_warnew-4102"), code) << "the player's own attacks cool down";
   const struct { const char* type; int revivals; } cases[] = {{"1", 0}, {"2", 3}, {"3", 6}};
   for (const auto& bought : cases) {
     setWar(-5, 600);
@@ -214,5 +224,6 @@ TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
       EXPECT_EQ(numberIn(told, "rest") == 0, defeats == bought.revivals) << "tells the game to stop";
     }
     EXPECT_EQ(numberIn(player, "war.auto"), 0) << bought.type;
+    EXPECT_EQ(ask("kv_w_warnew-4102"), 150006) << "tells it again";
   }
 }
