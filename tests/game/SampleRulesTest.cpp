@@ -1,3 +1,4 @@
+#include "Fight.h"
 #include "Flows.h"
 #include "Moments.h"
 #include "SampleData.h"
@@ -81,6 +82,14 @@ TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
   EXPECT_EQ(towers.back().child("process").number(), 7);
   EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(towers.size())}, {"Round", "7"}}), 0);
   EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(INT_MAX)}, {"Round", "7"}}), 140001);
+}
+
+TEST_F(SampleRules, AMergedPetFightsWhereThereIsNoStrongerOne) {
+  for (int before : {0, 2}) {
+    set("pet", before), set("piece.66", 30);
+    EXPECT_EQ(ask("kv_w_comm-10", {{"ChipBagID", "66"}}), 0);
+    EXPECT_EQ(teamOf(Role(players, player)).pet, before ? before : 1);
+  }
 }
 
 TEST_F(SampleRules, WhoIsAFriendIsNotProposedAsOne) {
