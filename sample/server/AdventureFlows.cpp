@@ -3,9 +3,10 @@
 #include "Fight.h"
 #include "Flows.h"
 #include "World.h"
+#include <algorithm>
 #include <ctime>
 
-static constexpr int kMealIsOver = 10015, kNoProgress = 40001;
+static constexpr int kNoMeal = 10015, kNoProgress = 40001;
 
 static int content(int id, const char* column) { return World::number("roundinfo", id, column); }
 static int highestLevel() { return World::number("normalconfig", 59, "m_configval"); }
@@ -16,12 +17,13 @@ namespace {
 struct Place {
   Place(Role& role, int chapter) : role(role), chapter(chapter), name("hard." + std::to_string(chapter) + ".") {
     const auto stored = [&](const char* field) { return std::max(role.number(name + field), 1); };
-    level = stored("level"), round = stored("round"), sub = stored("sub");
+    level = stored("level"), round = stored("round"), sub = stored("sub"), found = stored("found");
   }
   void save() const {
     role.set(name + "level", level);
     role.set(name + "round", round);
     role.set(name + "sub", sub);
+    role.set(name + "found", found);
   }
   int at(int stage, int number) const {  // the row of the table; 0 for none
     const std::vector<int> rows = World::ids("roundinfo", [&](int id) {
@@ -32,7 +34,7 @@ struct Place {
   bool moveOn() {                        // true at the end of the chapter
     ++sub;
     if (at(round, sub)) return false;
-    ++round, sub = 1;
+    ++round, sub = found = 1;
     if (at(round, sub)) return false;
     ++level, round = 1;
     return true;
@@ -45,7 +47,7 @@ struct Place {
   Role& role;
   const int chapter;
   const std::string name;
-  int level, round, sub;
+  int level, round, sub, found;         // found: how far the player was before he went back
 };
 
 }
@@ -85,6 +87,7 @@ static void rewardChapter(Award& award, int chapter, int level) {
   award.amount("exp", reward("m_reward_exp_")).amount("coin", reward("m_reward_silver_")).drop(reward("m_drop_"));
 }
 
+// What was rolled back brings nothing the second time.
 static int walkOn(Call& call) {
   call.reply = "kv_w_adventure";
   Role& role = *call.role;
@@ -94,15 +97,15 @@ static int walkOn(Call& call) {
   if (!role.pay("energy", content(row, "m_needpower"))) return kNoEnergy;
   call.tell("energy_left", role.number("energy"));
 
-  const bool isFight = content(row, "m_npc1") != 0;
+  const bool isFight = content(row, "m_npc1") != 0, isNew = place.sub >= place.found;
   bool isDone = true;
-  Award award = isFight ? Award(role) : findSomething(role, row);
+  Award award = isFight || !isNew ? Award(role) : findSomething(role, row);
   if (isFight) {
     const Fight fight(teamOf(role), opponents(row, place.level));
     call.values["fight"] = fight.text();
     isDone = fight.isWon();
     const int exp = content(row, "m_addexp"), silver = content(row, "m_addsilver");
-    if (isDone) award.amount("exp", exp).amount("coin", silver).drop(content(row, "m_dropid"));
+    if (isDone && isNew) award.amount("exp", exp).amount("coin", silver).drop(content(row, "m_dropid"));
   }
   const int level = place.level;
   if (isDone && place.moveOn()) rewardChapter(award, place.chapter, level);
@@ -115,13 +118,14 @@ static int goBack(Call& call) {
   call.reply = "kv_w_adventure";
   Place place(*call.role, call.number("CurChapter"));
   if (!standsAt(call, place)) return kNoProgress;
+  place.found = std::max(place.found, place.sub);
   place.sub = 1;
   place.save();
   call.tell("energy_left", call.role->number("energy"));
   return showProgress(call);
 }
 
-// ---- the noodle house serves at noon and in the evening
+// ---- the noodle house serves at noon and in the evening, to each player one bowl
 
 static int eat(Call& call) {
   const std::time_t now = std::time(nullptr);
@@ -129,8 +133,11 @@ static int eat(Call& call) {
   localtime_r(&now, &clock);
   const int seconds = clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec;
   const auto isWithin = [=](int from, int to) { return seconds >= from * 3600 && seconds <= to * 3600; };
-  if (!isWithin(12, 14) && !isWithin(18, 20)) return kMealIsOver;
+  const int hour = isWithin(12, 14) ? 12 : isWithin(18, 20) ? 18 : 0;
+  const int meal = (clock.tm_year * 366 + clock.tm_yday) * 24 + hour;  // by the calendar, as its hours go
   Role& role = *call.role;
+  if (!hour || role.number("meal") == meal) return kNoMeal;
+  role.set("meal", meal);
   const int level = role.number("level");
   role.set("energy", std::max(role.number("energy"), World::number("playerlevel", level, "m_own_strengval")));
   role.set("attacks", std::max(role.number("attacks"), World::number("playerlevel", level, "m_own_fightcount")));

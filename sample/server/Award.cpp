@@ -25,7 +25,7 @@ Award& Award::equipment(int id) { return card(Role::CardType(Role::Weapon + Worl
 
 Award& Award::pet(int id) {
   constexpr int petType = 6;
-  m_role.set("pet." + std::to_string(id), 1);
+  m_role.set(petField(id), 1);
   m_cards += cardText(id, petType, "");
   return *this;
 }

@@ -4,7 +4,7 @@
 #include <set>
 #include <sstream>
 
-static constexpr int kNoNinja = 230;      // a text of the game
+enum { kNoNinja = 230, kOtherKind = 20003, kInUse = 20005 };  // texts of the game
 
 static int showState(Call& call) {
   for (const auto& [name, text] : call.role->state()) call.values[name] = text;
@@ -64,17 +64,20 @@ static void addExp(Record& card, int exp) {
   card["exp"] = std::to_string(exp);
 }
 
-// One card eats others.
+// One card eats others of its kind that no team needs.
 static int feed(Call& call) {
   Role& role = *call.role;
   const int target = call.number("SRCBagID");
-  if (!role.card(target)) return kUnknownThing;
+  const Record* eater = role.card(target);
+  if (!eater) return kUnknownThing;
   std::set<int> eaten;
   int exp = 0, silver = 0;
   std::istringstream list(call.sent("EATCardsBagIDList"));
   for (std::string seq; std::getline(list, seq, '|');) {
     const Record* card = role.card(std::atoi(seq.c_str()));
     if (!card || numberIn(*card, "seq") == target || !eaten.insert(numberIn(*card, "seq")).second) return kUnknownThing;
+    if (card->at("type") != eater->at("type")) return kOtherKind;
+    if (isInTeam(*card)) return kInUse;
     exp += int(upgradeValue(*card, numberIn(*card, "level"), "m_costexp", "m_newlife_times_proexp"));
     silver += silverFor(*card);
   }

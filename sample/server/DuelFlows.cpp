@@ -19,8 +19,7 @@ static int meritBonusLeft(Role& role) {
 }
 
 // Those of a similar level come first; after the last page the list begins anew.
-static int proposePeople(Call& call) {
-  std::vector<const Record*> people = Cast::everybody();
+static int propose(Call& call, std::vector<const Record*> people) {
   const int level = call.role->number("level");
   std::stable_sort(people.begin(), people.end(), [level](const Record* a, const Record* b) {
     return std::abs(numberIn(*a, "level") - level) < std::abs(numberIn(*b, "level") - level);
@@ -32,10 +31,15 @@ static int proposePeople(Call& call) {
   return 0;
 }
 
+static int proposeVictims(Call& call) { return propose(call, Cast::everybody()); }
+
+// For a duel or as new friends; the request is the same. Friends are challenged from their own list.
 static int showOpponents(Call& call) {
   call.tell("bonus_rate", kBonusRate);
   call.tell("bonus", meritBonusLeft(*call.role));
-  return proposePeople(call);
+  std::vector<const Record*> people = Cast::everybody();
+  people.erase(std::remove_if(people.begin(), people.end(), [&](const Record* each) { return isFriend(*call.role, each->at("uid")); }), people.end());
+  return propose(call, people);
 }
 
 static int findByName(Call& call) {
@@ -168,7 +172,7 @@ static int fetchMark(Call& call) {
 }
 
 static const GameFlows flows = {
-  {"kv_r_pk-1700", proposePeople}, {"kv_r_pk-1701", showOpponents}, {"kv_r_nickinfo-5000", findByName},
+  {"kv_r_pk-1700", proposeVictims}, {"kv_r_pk-1701", showOpponents}, {"kv_r_nickinfo-5000", findByName},
   {"kv_w_pvp-2700", plunder}, {"kv_w_pvp-2701", duel},
   {"kv_r_markchip-1600", showFragments}, {"kv_w_markchip-2800", merge}, {"kv_w_markchip-2801", fetchMark},
 };

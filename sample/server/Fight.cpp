@@ -130,8 +130,17 @@ static std::vector<Ninjutsu> ninjutsuOf(const Role& role, int team, int slot) {
   return all;
 }
 
+// The strongest of the player's pets; the role knows the one that it began with, and those that came later.
+static int petOf(const Role& role) {
+  const auto strength = [](int id) { return World::number("petinfo", id, "m_pet_skillatt"); };
+  int strongest = role.number("pet");
+  for (int id : World::ids("petinfo", [&](int each) { return role.number(petField(each)) != 0; }))
+    if (strength(id) > strength(strongest)) strongest = id;
+  return strongest;
+}
+
 Team teamOf(const Role& role) {
-  Team team{{}, role.number("pet"), role.number("country")};
+  Team team{{}, petOf(role), role.number("country")};
   const int which = role.number("active_team"), ninjas = int(role.ninjas(which).size());
   for (int slot = 1; slot <= role.teamSize(); ++slot) {
     const Record* ninja = role.equipped(which, slot, Role::InNinja);

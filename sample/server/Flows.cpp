@@ -1,12 +1,14 @@
 #include "Flows.h"
 #include "Moments.h"
 #include "engine/base/Text.h"
+#include <algorithm>
 #include <sodium.h>
 
-static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002;
+static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002, kNoSuchArea = 210007;
 static const char* const kNoRoleYet = "20000";
 static const char* const kNewArea = "2";  // where players begin with nothing
 static const char* const kWarArea = "3";  // where they are old enough for the country war
+static const std::string kAreas[] = {"1", kNewArea, kWarArea};  // as area-2.xml lists them
 
 std::string Call::sent(const std::string& field) const {
   const auto found = fields.find(field);
@@ -131,10 +133,13 @@ static int proposeName(Call& call) {
   return 0;
 }
 
+static bool isArea(const std::string& area) { return std::find(std::begin(kAreas), std::end(kAreas), area) != std::end(kAreas); }
+
 static int createRole(Call& call) {
   const Record* account = accountOf(call);
   if (!account) return kWrongSession;
   const std::string area = call.sent("ServerID"), nick = call.sent("Nick");
+  if (!isArea(area)) return kNoSuchArea;
   if (!call.players.role({{"uid", account->at("uid")}, {"area", area}})) {  // else the answer was lost, and it asks again
     if (call.players.role({{"area", area}, {"nick", nick}})) return kNickTaken;
     Record role{{"uid", account->at("uid")}, {"area", area}, {"nick", nick}, {"country", call.sent("Country")}, {"card", call.sent("Card")}};
@@ -146,10 +151,11 @@ static int createRole(Call& call) {
   return 0;
 }
 
-// Without a login the request comes from a player of the sample world's own.
+// Without a login the request comes from a player of the sample world's own, one for each area and one beside them.
 static Record* roleOf(Call& call, const std::string& uid) {
   const std::string area = call.sent("ServerID");
   Record* role = call.players.role({{"uid", uid}, {"area", area}});
+  if (!role && uid.empty() && !isArea(area)) role = call.players.role({{"uid", uid}});
   if (role || !uid.empty()) return role;
   return &call.players.addRole({{"uid", ""}, {"area", area}, {"nick", "阿霁"}, {"country", "3"}, {"card", "55"}}, "grown");
 }

@@ -22,12 +22,15 @@ struct Call {
 // What a request does before its reply is filled in; answers the reply's code, 0 being success.
 using Flow = int (*)(Call&);
 using Flows = std::map<std::string, Flow>;  // by the name of the reply file
+
 // Those of a feature, which stand in its own file, ready before the server starts.
 struct GameFlows {
   GameFlows(const Flows& flows) { all().insert(flows.begin(), flows.end()); }
   GameFlows(std::initializer_list<Flows::value_type> flows) : GameFlows(Flows(flows)) {}
   static Flows& all();
 };
+
+bool isFriend(const Role&, const std::string& uid);
 void endWheelWeek(Role&);               // gives what the last week's ranks have earned
 void raiseVipLevel(Role&);               // by the gold bought in all
 int redeemReceipt(Call&);                // comes from the store, without a login

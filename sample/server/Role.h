@@ -63,6 +63,7 @@ private:
 // Where a player's record counts what is no card.
 inline std::string consumableField(int id) { return "prop." + std::to_string(id); }
 inline std::string pieceField(int id) { return "piece." + std::to_string(id); }
+inline std::string petField(int id) { return "pet." + std::to_string(id); }
 inline std::string fragmentField(int id) { return "fragment." + std::to_string(id); }
 
 int numberIn(const Record&, const std::string& field);

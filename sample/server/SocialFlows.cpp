@@ -19,7 +19,7 @@ static std::vector<std::string> friendsOf(const Role& role) {
   return friends;
 }
 
-static bool isFriend(const Role& role, const std::string& uid) {
+bool isFriend(const Role& role, const std::string& uid) {
   const std::vector<std::string> friends = friendsOf(role);
   return std::find(friends.begin(), friends.end(), uid) != friends.end();
 }

@@ -22,13 +22,18 @@ struct Stage {
   Stage(Role& role, int chapter, int stage)
       : role(role), name("stage." + std::to_string(chapter) + "." + std::to_string(stage) + "."), contents(contentsOf(chapter, stage)),
         fights(role, name + "fights") {
-    const bool isPassed = chapter < role.number("chapter") || (chapter == role.number("chapter") && stage < role.number("stage"));
-    position = isPassed ? int(contents.size()) : std::max(role.number(name + "pos"), 1);
+    const std::pair place(chapter, stage), current(role.number("chapter"), role.number("stage"));
+    isReached = place <= current;
+    position = place < current ? int(contents.size()) : std::max(role.number(name + "pos"), 1);
     times = role.number(name + "times");
   }
   void save() const {
     role.set(name + "pos", position);
     role.set(name + "times", times);
+  }
+  // Fights stay open, but what has been explored is done with.
+  bool isOpen(int at) const {
+    return isReached && at >= 1 && at <= std::min(position, int(contents.size())) && (at == position || isFight(contents[size_t(at) - 1]));
   }
   int freeFights() const { return std::max(kFreeFights - fights.ofToday(), 0); }
   std::string attributes() const {
@@ -48,6 +53,7 @@ struct Stage {
   const std::string name;
   const std::vector<int> contents;
   Count fights;
+  bool isReached;
   int position, times;
 };
 
@@ -133,7 +139,7 @@ static int playStage(Call& call) {
   Role& role = *call.role;
   const int chapter = call.number("ChapID"), stageId = call.number("StageID"), position = call.number("Pos");
   Stage stage(role, chapter, stageId);
-  if (position < 1 || position > int(stage.contents.size()) || position > stage.position) return kUnknownThing;
+  if (!stage.isOpen(position)) return kUnknownThing;
   const int content = stage.contents[size_t(position) - 1];
   if (const int code = pay(call, stage, content)) return code;
   call.tell("energy_left", role.number("energy"));

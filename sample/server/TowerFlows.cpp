@@ -37,7 +37,7 @@ static int showTowers(Call& call) {
   return 0;
 }
 
-// The boss of the last tower can always be challenged again.
+// The boss of the last tower can always be challenged again, for practice: only a new floor brings something.
 static bool canFight(const Role& role, int tower, int floor) {
   const int next = progress(role, tower);
   return floor == next || (tower == towers() && next == kDone && floor == kFloors);
@@ -52,11 +52,9 @@ static int climb(Call& call) {
   const auto value = [row](const char* column) { return World::number("towerfloor", row, column); };
   const Fight fight(teamOf(role), {npcsOf("towerfloor", row, 7, isBoss)});
   Award award(role);
-  if (fight.isWon()) {
+  if (fight.isWon() && isNew) {
     award.amount("exp", value("m_addexp")).amount("coin", value("m_addsilver"));
     award.card(Role::Weapon, World::number("chestbox", value("m_chestid"), "m_equipid"));
-  }
-  if (fight.isWon() && isNew) {
     for (int i = 1; isBoss && i <= 4; ++i) award.shown(World::number("rushtower", tower, "m_fill_id" + std::to_string(i)));
     role.set(field(tower), floor + 1);
   }

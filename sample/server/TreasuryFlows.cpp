@@ -47,7 +47,9 @@ static bool passes(Call& call, int country) {
   const Fight fight(teamOf(*call.role), Cast::team(*guard));
   call.values["opponent"] = engine::escapeXml(guard->at("nick"));
   call.values["fight"] = fight.text();
-  call.values["award"] = Award(*call.role).amount("exp", fight.isWon() ? 20 : 5).amount("merit", fight.isWon() ? 10 : 2).text();
+  Award award(*call.role);               // none for the defeated, who may try to become a guard again at once
+  if (fight.isWon()) award.amount("exp", 20).amount("merit", 10);
+  call.values["award"] = award.text();
   return fight.isWon();
 }
 

@@ -38,7 +38,7 @@ static void payForDefences(Role& role) {
 static int beginOfWar(Role& role) {
   if (role.number("war.begins")) payForDefences(role);
   if (role.number("war.begins") && now() < role.number("war.ends") + kPause) return role.number("war.begins");
-  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto"})
+  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto", "had_auto"})
     role.set(std::string("war.") + field, 0);
   const int begin = now() + role.number("war.calm");
   role.set("war.begins", begin);
@@ -91,20 +91,21 @@ static const Record& opponentOf(const Role& role, int turn) {
 // Each defeat uses up a revival, and the one without any is the last.
 static void loseAutoWar(Role& role) { role.number("war.revivals") ? role.add("war.revivals", -1) : role.set("war.auto", 0); }
 
+// Who cools down has no button to attack with: if he had automatic attacks, it is they that have not heard of their end.
 static int attack(Call& call) {
   Role& role = *call.role;
   if (now() < beginOfWar(role)) return kNotBegun;
   if (now() >= endOfWar(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
-  if (!isAuto && coolDownOf(role).left()) return kCooling;
+  if (!isAuto && coolDownOf(role).left()) return role.number("war.had_auto") ? kWarIsOver : kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);
   role.set("war.batter", fight.isWon() ? role.number("war.batter") + 1 : 0);
   role.add("war.kills", fight.isWon());
   role.add("warpower", fight.isWon() ? kMerit : 0);
   role.set("war.last", fight.isWon() ? now() : -now());
-  if (!isAuto) coolDownOf(role).begin(kCoolDown);
-  else if (!fight.isWon()) loseAutoWar(role);
+  if (isAuto && !fight.isWon()) loseAutoWar(role);
+  if (!role.number("war.auto")) coolDownOf(role).begin(kCoolDown);
   call.tell("batter", role.number("war.batter"));
   call.tell("rest", isAuto && !role.number("war.auto") ? 0 : endOfWar(role) - now());
   call.values["fight"] = fight.text();
@@ -124,7 +125,7 @@ static int buyAutoWar(Call& call) {
   if (now() >= endOfWar(*call.role)) return kWarIsOver;
   if (call.role->number("war.auto")) return kIsAuto;
   if (const int code = sell(call, kAutoWars[type - 1].price)) return code;
-  call.role->set("war.auto", 1);
+  for (const char* field : {"war.auto", "war.had_auto"}) call.role->set(field, 1);
   call.role->set("war.revivals", kAutoWars[type - 1].revivals);
   return 0;
 }

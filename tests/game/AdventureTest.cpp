@@ -1,11 +1,11 @@
 #include "MenuWindow.h"
+#include "TimeOfDay.h"
 #include "engine/base/Text.h"
 #include "engine/scene/Sprite.h"
 #include "gameobj/HardRun.h"
 #include "gameobj/TradeMgr.h"
 #include "scene/dlg/adventure/ChapterCompleteView.h"
 #include <climits>
-#include <ctime>
 #include <gmock/gmock.h>
 
 using namespace engine;
@@ -187,19 +187,10 @@ TEST_F(Adventure, TheLastOfAChapterIsClaimedOnce) {
 
 // ---- noodles
 
-struct Clock {                           // the time of day, here and for the sample server
-  explicit Clock(int hour, int minute = 30) {
-    const int now = int(std::time(nullptr) / 60 % (24 * 60)), west = (now - hour * 60 - minute + 36 * 60) % (24 * 60) - 12 * 60;
-    setenv("TZ", format("TST%s%d:%d", west < 0 ? "-" : "", std::abs(west) / 60, std::abs(west) % 60).c_str(), 1);
-    tzset();
-  }
-  ~Clock() { unsetenv("TZ"), tzset(); }
-};
-
 TEST_F(Adventure, MealsAreServedTwiceADay) {
   const struct { int hour; bool noon, evening; } times[] = {{13, true, false}, {15, false, false}, {19, false, true}};
   for (const auto& time : times) {
-    const Clock clock(time.hour);
+    const TimeOfDay clock(time.hour);
     open(E_RAMENVIEW);
     d.step(1);
     profile().m_bodyvalue = 5;
@@ -209,7 +200,7 @@ TEST_F(Adventure, MealsAreServedTwiceADay) {
     EXPECT_EQ(isLit("sprite_board2"), time.evening) << time.hour;
     d.tap("ctrl_eat");
     settle();
-    EXPECT_EQ(d.text("label_tiptext"), time.noon || time.evening ? "一碗热面下肚，体力和斗志全满！" : "还没到用餐时间。");
+    EXPECT_EQ(d.text("label_tiptext"), time.noon || time.evening ? "一碗热面下肚，体力和斗志全满！" : "还没到下一顿的时间。");
     EXPECT_EQ(profile().m_bodyvalue, time.noon || time.evening ? 76 : 5);
     EXPECT_EQ(profile().m_fightcount, time.noon || time.evening ? 11 : 1);
     d.tap("btn_back");

@@ -42,7 +42,7 @@ TEST_F(SamplePlayer, FeedsACardAndChangesTheTeamForGood) {
   CPlayerNinja* ninja = player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(0);
   const std::string target = std::to_string(ninja->dravik_GetGUID());
   std::string food;
-  for (int i = 1; i <= 5; ++i) food += (i > 1 ? "|" : "") + std::to_string(player().dravik_GetNotUsedObjByIndex<CPlayerNinja>(i)->dravik_GetGUID());
+  for (int i = 1; i <= 5; ++i) food += (i > 1 ? "|" : "") + std::to_string(player().dravik_GetObjWithoutTargetNotInUseTwoTeam(i - 1, ninja)->dravik_GetGUID());
   const int silver = player().dravik_GetPlayerInfoData()->m_silver, count = player().dravik_GetObjCount<CPlayerNinja>();
   const XmlReply fed = request("/kv_w_strengthen", 2500, {{"EATCardsBagIDList", food}, {"SRCBagID", target}, {"Seq", "0"}});
   ASSERT_TRUE(fed.succeeded());

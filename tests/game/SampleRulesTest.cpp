@@ -1,6 +1,8 @@
+#include "Fight.h"
 #include "Flows.h"
 #include "Moments.h"
 #include "SampleData.h"
+#include "TimeOfDay.h"
 #include "World.h"
 #include "utils/XmlReader.h"
 #include <climits>
@@ -97,6 +99,22 @@ TEST_F(SampleRules, TheLastTowersBossWaitsAgain) {
   EXPECT_EQ(ask("kv_w_dup-3100", {{"Chap", std::to_string(INT_MAX)}, {"Round", "7"}}), 140001);
 }
 
+TEST_F(SampleRules, AMergedPetFightsWhereThereIsNoStrongerOne) {
+  for (int before : {0, 2}) {
+    set("pet", before), set("piece.66", 30);
+    EXPECT_EQ(ask("kv_w_comm-10", {{"ChipBagID", "66"}}), 0);
+    EXPECT_EQ(teamOf(Role(players, player)).pet, before ? before : 1);
+  }
+}
+
+TEST_F(SampleRules, WhoIsAFriendIsNotProposedAsOne) {
+  for (bool isFriend : {false, true}) {
+    ask("kv_r_pk-1701");
+    EXPECT_EQ(told["people"].find("<id>31004</id>") == std::string::npos, isFriend);
+    ask("kv_w_friend-3001", {{"ToUid", "31004"}});
+  }
+}
+
 TEST_F(SampleRules, AnOldChapterTellsHowFarThePlayerIs) {
   set("chapter", 3), set("stage", 2);
   for (const char* chapter : {"1", "3"}) {
@@ -177,6 +195,52 @@ TEST_F(SampleRules, AbsurdNumbersStayInRange) {
   EXPECT_EQ(told["countries"].find("<tearnum>-"), std::string::npos);
 }
 
+// What a player can ask for again and again brings something only so often.
+TEST_F(SampleRules, NoLoopPaysWithoutEnd) {
+  const TimeOfDay noon(12);
+  Record& account = players.addAccount();
+  account["session"] = "open";
+  set("country", 1);                     // whose treasury is guarded
+  const int towers = int(World::ids("rushtower").size());
+  for (int tower = 1; tower < towers; ++tower) set("tower." + std::to_string(tower), 8);
+  set("tower." + std::to_string(towers), 7);
+
+  const auto content = [](const char* chapter, const char* stage, const char* position) {
+    return Record{{"ChapID", chapter}, {"StageID", stage}, {"Pos", position}};
+  };
+  const auto place = [](const char* sub) { return Record{{"Type", "1"}, {"CurChapter", "1"}, {"CurTime", "1"}, {"CurSubTime", sub}}; };
+  using Requests = std::vector<std::pair<const char*, Record>>;
+  const struct { const char* loop; Requests requests; int pays, attack = 100000; } cases[] = {
+    {"walking back and on again", {{"kv_w_adventure-2605", place("1")}, {"kv_w_adventure-2605", place("2")}, {"kv_w_adventure-2607", place("3")}}, 1},
+    {"the last tower's boss", {{"kv_w_dup-3100", {{"Chap", std::to_string(towers)}, {"Round", "7"}}}}, 1},
+    {"noodles", {{"kv_w_ramen-1", {}}}, 1},
+    {"exploring", {{"kv_w_pve-3", content("3", "3", "1")}}, World::number("roundinfo", 49, "m_limit_times")},
+    {"exploring what is explored", {{"kv_w_pve-3", content("1", "1", "1")}}, 0},
+    {"exploring what is not reached", {{"kv_w_pve-3", content("4", "1", "1")}}, 0},
+    {"feeding who stands in a team", {{"kv_w_strengthen-2500", {{"SRCBagID", "1"}, {"EATCardsBagIDList", "2"}}}}, 0},
+    {"joining an area that there is not", {{"kv_w_reg2-2100", {{"Uin", account["uid"]}, {"Session", "open"}, {"ServerID", "99"}, {"Card", "55"}}}}, 0},
+    {"losing against the treasury's guard", {{"kv_w_tearguard-11000", {}}}, 0, -100000},
+  };
+  const auto owned = [this] {
+    const Record& ninja = players.cards().front();
+    std::vector<int> all{int(players.roles().size()), int(players.cards().size()), numberIn(ninja, "level"), numberIn(ninja, "exp")};
+    for (const char* field : {"level", "exp", "merit", "silver", "gold", "energy", "attacks", "prop.7", "prop.8"}) all.push_back(numberIn(player, field));
+    return all;
+  };
+  for (const auto& each : cases) {
+    for (Record& card : players.cards()) card["attack_add"] = std::to_string(each.attack);
+    int paid = 0;
+    for (int times = 0; times < 5; ++times) {
+      set("energy", 50), set("attacks", 1);
+      const std::vector<int> before = owned();
+      for (const auto& [request, fields] : each.requests) ask(request, fields);
+      const std::vector<int> after = owned();
+      paid += !std::equal(after.begin(), after.end(), before.begin(), std::less_equal<>());
+    }
+    EXPECT_EQ(paid, each.pays) << each.loop;
+  }
+}
+
 // ---- what is paid for
 
 TEST_F(SampleRules, GoldRaisesTheVipLevelOnceForEachReceipt) {
@@ -217,6 +281,8 @@ TEST_F(SampleRules, WhatIsPromisedForADayIsGiven) {
 
 TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
   players.cards().clear();               // nobody is left to win
+  setWar(-5, 600);
+  for (int code : {0, 160002}) EXPECT_EQ(ask("kv_w_warnew-4102"), code) << "the player's own attacks cool down";
   const struct { const char* type; int revivals; } cases[] = {{"1", 0}, {"2", 3}, {"3", 6}};
   for (const auto& bought : cases) {
     setWar(-5, 600);
@@ -229,5 +295,6 @@ TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
       EXPECT_EQ(numberIn(told, "rest") == 0, defeats == bought.revivals) << "tells the game to stop";
     }
     EXPECT_EQ(numberIn(player, "war.auto"), 0) << bought.type;
+    EXPECT_EQ(ask("kv_w_warnew-4102"), 150006) << "tells it again";
   }
 }

@@ -110,9 +110,14 @@ static void showItem(LayoutView& view, const std::string& holder, Frame* frame, 
   view.putIcon(holder, icon);
 }
 
+// A guard who has been beaten before brings nothing.
 void CNewResultWinView::showTower() {
+  const FightReward& reward = *fight().dravik_GetRewardData();
   ItemDataInfo item;
-  CGameObjElement::dravik_GetInfoFromDropId(fight().dravik_GetRewardData(), item);
+  CGameObjElement::dravik_GetInfoFromDropId(&reward, item);
+  const bool isPractice = item.name.empty() && !reward.m_exp && !reward.m_silver;
+  showNode("node_tower_gains", !isPractice);
+  showNode("label_tower_practice", isPractice);
   showItem(*this, "node_tower_icon", CGameObjElement::dravik_GetItemBackgroundFrame(item, E_FRAMETYPE_SMALL), CGameObjElement::dravik_GetItemIcon(item, E_FRAMETYPE_SMALL));
   setLabelText("label_tower_fragname", item.count > 1 ? nameAndCount(item.name, item.count) : item.name);
 }

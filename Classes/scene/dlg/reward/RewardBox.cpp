@@ -28,6 +28,8 @@ void showInBox(LayoutView& view, const RewardEntry& entry) {
   if (auto* label = view.members.find<engine::TtfLabel>("label_carddesc"); label && content) label->setDimensions({content->contentSize().width, 0});
   view.setLabelText("label_carddesc", entry.description);
   showValues(view, entry.values);
+  view.showNode("label_in_bag", entry.isInBag);
+  view.showNode("label_in_fights", !entry.isInBag);
   view.setFrame("sprite_ninjaicon", entry.frame);
   view.putIcon("node_icon", entry.icon);
 }

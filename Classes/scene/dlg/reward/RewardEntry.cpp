@@ -91,6 +91,7 @@ static RewardEntry pet(int id, int size) {
   entry.quality = pet.getQuality();
   entry.stars = pet.getStar();
   entry.blueStars = true;
+  entry.isInBag = false;
   for (const int value : {pet.GetAttack(), pet.GetDefense(), pet.GetChakra()}) entry.values.push_back({std::to_string(value)});
   entry.icon = pet.GetPetIcon(size);
   entry.frame = pet.GetPetFrame(size);

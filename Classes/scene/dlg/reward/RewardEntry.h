@@ -33,6 +33,7 @@ struct RewardEntry {
   int quality = 1;
   int stars = 0;
   bool blueStars = false;
+  bool isInBag = true;                   // a pet goes along into fights instead
   std::vector<Value> values;             // attack, defence, chakra: as many as it has
   engine::Frame* icon = nullptr;
   engine::Frame* frame = nullptr;        // around the icon; null: the layout's own
