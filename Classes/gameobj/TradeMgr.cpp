@@ -1,6 +1,7 @@
 #include "gameobj/TradeMgr.h"
 #include "Features.h"
 #include "Saturate.h"
+#include "engine/scene/Scheduler.h"
 #include "gameobj/CardNetData.h"
 #include "gameobj/NinjaRecruit.h"
 #include "gameobj/PlayerDataMgr.h"
@@ -61,10 +62,16 @@ CKVRequest* CTradeMgr::BuyTenPray(CKVNetDelegate* receiver, int isSuperAct) {
 
 void CTradeMgr::onHttpRequestCompleted(CKVRequest* request) {
   const std::string reply = request->GetResponseData();
-  if (XmlReply(reply).isDamaged()) return;  // what was known stands
+  if (XmlReply(reply).isDamaged()) return tryAgainLater();  // what was known stands
   if (request->GetCMD() == GetCMD(ListAll))
     m_status = LoadGiftPackInfo(reply) && LoadConsumInfo(reply) && LoadNinjaRecruitInfo(reply) ? Loaded : NotLoaded;
   else if (request->GetCMD() == GetCMD(ListGoods)) LoadConsumInfo(reply);
+}
+
+// Without the first list the player seems to own nothing.
+void CTradeMgr::tryAgainLater() {
+  constexpr float pause = 10;
+  if (m_status != Loaded) engine::Scheduler::get().once(engine::TimerCallback::of(owner(), [this](float) { LoadShopList(); }), pause);
 }
 
 bool CTradeMgr::LoadGiftPackInfo(const std::string& text) {

@@ -95,6 +95,7 @@ public:
 private:
   struct Limit { int total = 0, rest = 0; };
 
+  void tryAgainLater();
   void pay();
   bool use(const std::string& reply, int id, ConsumeInfo*);
   void readLimits(const XmlElement&);

@@ -38,7 +38,7 @@ static void payForDefences(Role& role) {
 static int beginOfWar(Role& role) {
   if (role.number("war.begins")) payForDefences(role);
   if (role.number("war.begins") && now() < role.number("war.ends") + kPause) return role.number("war.begins");
-  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto", "had_auto"})
+  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto"})
     role.set(std::string("war.") + field, 0);
   const int begin = now() + role.number("war.calm");
   role.set("war.begins", begin);
@@ -91,7 +91,8 @@ static const Record& opponentOf(const Role& role, int turn) {
 // Each defeat uses up a revival, and the one without any is the last.
 static void loseAutoWar(Role& role) { role.number("war.revivals") ? role.add("war.revivals", -1) : role.set("war.auto", 0); }
 
-// Who cools down has no button to attack with: if he had automatic attacks, it is they that have not heard of their end.
+// Who cools down has no button to attack with: if he had automatic attacks, in this war or before, it is they
+// that have not heard of their end.
 static int attack(Call& call) {
   Role& role = *call.role;
   if (now() < beginOfWar(role)) return kNotBegun;

@@ -26,6 +26,13 @@ TEST_F(Background, UnreadableAnswersHinderNobody) {
     d.tap("ctrl_tab_countrywar");
     settle();
   };
+  const auto raiseVipLevel = [this](SUBMENUTYPE page, const char* path) {
+    answer(path, "<K code='0'/>");
+    open(page);
+    answer(path, "not found");
+    ++profile().m_viplevel;
+    d.step(0.1);
+  };
   const struct {
     const char* sender;
     std::function<void()> send;
@@ -74,6 +81,8 @@ TEST_F(Background, UnreadableAnswersHinderNobody) {
        d.step(1);
        d.tap("btn_revenge");
      }, {{"/kv_w_msg", 1}}},
+    {"arena, at a new VIP level", [&] { raiseVipLevel(E_ARENAVIEW, "/kv_r_sport"); }, {{"/kv_r_sport", 2}}},
+    {"money tree, at a new VIP level", [&] { raiseVipLevel(E_MONEYTREEVIEW, "/kv_r_mtree"); }, {{"/kv_r_mtree", 2}}},
   };
   open(E_GAMEROUND);                     // the way back opens the home page anew
   menu().setFirstLoad(true);             // nothing is known of the war yet

@@ -35,13 +35,14 @@ TEST_F(ShopPage, OpensAtTheGoodsThatWereAskedFor) {
 
 TEST_F(ShopPage, OpensWithoutAShopListAndFillsWhenItComes) {
   shop.SetStatus(CTradeMgr::NotLoaded);
-  for (const char* path : {"/kv_r_shoplist", "/kv_r_mainpage"}) answer(path, "<r code='5'/>");
+  answer("/kv_r_shoplist", "not found");
+  answer("/kv_r_mainpage", "<r code='5'/>");
   openShop(kTabRecruits);
   EXPECT_EQ(menu().GetCurrentSubMenuType(), E_STOREITEMSVIEW);
   d.tap("ctrl_armors");                  // nothing happens yet
   EXPECT_FALSE(d.node("label_havecount"));
   CNetUser::get().SetDomain(server.url().c_str());
-  shop.LoadShopList();
+  d.step(10);                            // it is asked for again
   settle();
   d.step(0.1);
   d.tap("ctrl_armors");

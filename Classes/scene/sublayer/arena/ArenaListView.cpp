@@ -70,6 +70,11 @@ void CArenaListView::renewList() {
   LoadList();
 }
 
+void CArenaListView::onNewVipLevel() {
+  m_keepsOffset = true;
+  RequestForm(this).command(kList).common().background().sendToArea("/kv_r_sport");
+}
+
 void CArenaListView::recountFights() {
   m_keepsOffset = true;
   RequestForm(this).command(kList).type(kRecount).common().busy().sendToArea("/kv_r_sport");
@@ -80,6 +85,7 @@ void CArenaListView::LoadExchangeList() { RequestForm(this).command(kExchange).c
 
 void CArenaListView::onHttpRequestCompleted(CKVRequest* request) {
   const PageReply reply(request);
+  if (reply.isDamaged()) return;         // what is shown stands
   switch (request->GetCMD()) {
     case kList: readList(reply); break;
     case kRanks: m_ranks = readArenaRanks(reply.root().child("sportrank")); break;

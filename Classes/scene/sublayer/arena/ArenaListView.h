@@ -31,7 +31,7 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
   void onMenuCallBack(CUIMessger*) override;
   void onStepNext() override;
-  void onNewVipLevel() override { renewList(); }
+  void onNewVipLevel() override;         // which brings more fights
 
 private:
   void onBtnClick(engine::Object* sender, unsigned);

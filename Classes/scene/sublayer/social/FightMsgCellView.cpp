@@ -96,7 +96,7 @@ void CFightMsgCellView::revengeFightMsg() {
   PlayEffectBySoundId(SOUND_BUTTON);
   if (!CPlayerDataMgr::get().dravik_CanFight()) return offerSpirit();
   CNetUser::get().Duel(m_message->fromuid, this, this)->busy();
-  sendNoticeOperation(this, kFightNotice, kReadNotice, m_message->ID)->background();
+  sendNoticeOperation(this, kFightNotice, kReadNotice, m_message->ID);
 }
 
 void CFightMsgCellView::addFriend() { CFriendInviteDialogView::invite(m_message->fromuid); }

@@ -6,9 +6,9 @@
 enum NoticeKind { kFightNotice = 2901, kFriendNotice = 2902, kSystemNotice = 2903 };
 enum NoticeOperation { kDeleteNotice = 1, kReadNotice = 2, kAcceptFriend = 4, kRejectFriend = 5 };
 
-template<class View> CKVRequest* sendNoticeOperation(View* sender, NoticeKind kind, NoticeOperation operation, int id) {
-  CKVRequest* request = RequestForm(sender).command(kind).type(operation).add("Op", int(operation)).add("Index", id).common().busy()
-      .sendToArea("/kv_w_msg");
-  request->SetExtraData(std::to_string(id));
-  return request;
+template<class View> void sendNoticeOperation(View* sender, NoticeKind kind, NoticeOperation operation, int id) {
+  RequestForm form(sender);
+  form.command(kind).type(operation).add("Op", int(operation)).add("Index", id).common().busy();
+  if (operation == kReadNotice) form.background();  // at worst the message is unread again
+  form.sendToArea("/kv_w_msg")->SetExtraData(std::to_string(id));
 }

@@ -48,9 +48,9 @@ void CMoneyTreeView::onBtnBack(engine::Object*, unsigned) { MainMenuPort::get().
 
 // ---- requests
 
-void CMoneyTreeView::StartRequest(REQUEST_TYPE type) {
+CKVRequest* CMoneyTreeView::StartRequest(REQUEST_TYPE type) {
   m_isRequested = true;
-  RequestForm(this).type(type).common().busy().sendToArea(type == Swing ? "/kv_w_mtree" : "/kv_r_mtree");
+  return RequestForm(this).type(type).common().busy().sendToArea(type == Swing ? "/kv_w_mtree" : "/kv_r_mtree");
 }
 
 void CMoneyTreeView::onHttpRequestCompleted(CKVRequest* request) {
@@ -138,6 +138,7 @@ void CMoneyTreeView::onSureToSwing() {
 }
 
 void CMoneyTreeView::RunSwingTreeAnim() {
+  if (m_info.cash >= 0) CPlayerDataMgr::get().dravik_SetGold(m_info.cash);  // now: more may arrive while the tree swings
   m_isSwinging = true;
   MainMenuPort::get().ShowUnvisibleLoadingDlg();
   m_tree->showNode("node_showaward", true);
@@ -157,9 +158,7 @@ void CMoneyTreeView::finishSwing() {
   const int added = m_history.record(m_info.usedTimes, m_info.latestSilver, m_config.timesPerDay);
   m_list.refresh();
   if (added) m_list.scrollTo(int(m_history.known().size()) - 1, 0.7f * float(added));
-  CProfileData& profile = *CPlayerDataMgr::get().dravik_GetPlayerInfoData();
-  if (m_info.cash >= 0) profile.m_gold = m_info.cash;
-  if (m_info.coin >= 0) profile.m_silver = m_info.coin;
+  if (m_info.coin >= 0) CPlayerDataMgr::get().dravik_GetPlayerInfoData()->m_silver = m_info.coin;
 }
 
 // Who leaves in the middle of a swing gets everything, too.

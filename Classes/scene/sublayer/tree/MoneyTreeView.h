@@ -20,13 +20,13 @@ public:
   void onHttpRequestCompleted(CKVRequest*) override;
   void completedAnimationSequenceNamed(const char* name) override;
   void onAcceleration(float x, float y, float z) override;
-  void onNewVipLevel() override { LoadConfigInfo(); }
+  void onNewVipLevel() override { StartRequest(Read)->background(); }  // which brings more swings
   void onExit() override;
 
 private:
   void InitAnimation();
   void LoadConfigInfo() { StartRequest(Read); }
-  void StartRequest(REQUEST_TYPE);
+  CKVRequest* StartRequest(REQUEST_TYPE);
   void readHistory();
 
   void InitUI();

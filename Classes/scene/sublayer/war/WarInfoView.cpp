@@ -103,6 +103,7 @@ void CWarInfoView::refused(int command, bool isDamaged) {
 void CWarInfoView::readWar(const XmlElement& reply) {
   m_war.read(reply);
   if (reply.child("user")) player().dravik_GetPlayerInfoData()->m_warpower = m_war.curPower;
+  if (m_war.autoWar) features.startAutoWar();
   m_isAutoShown = m_war.autoWar && (m_isAutoShown || m_isFirstData);
   if (reply.child("preview") && !isUnderWay() && !std::exchange(m_isResultAsked, true)) LoadWarResult();
   UpdateUI();
