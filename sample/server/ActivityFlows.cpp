@@ -9,7 +9,7 @@ static int nextLevel(const Role& role) { return role.number("lottery") + 1; }  /
 
 static void countDay(Role& role) {
   const int last = role.number("login.last");
-  if (last == today()) return;
+  if (isStill(last, today())) return;
   role.add("login.days", 1);
   role.set("login.row", last == today() - 1 ? role.number("login.row") + 1 : 0);
   role.set("login.last", today());

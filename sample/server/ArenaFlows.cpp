@@ -82,7 +82,7 @@ static bool hasReward(Role& role) {
   if (!role.number("arena.since")) role.set("arena.since", evening());
   return role.number("arena.since") < evening();
 }
-static bool isRewardTaken(const Role& role) { return role.number("arena.taken") == evening(); }
+static bool isRewardTaken(const Role& role) { return isStill(role.number("arena.taken"), evening()); }
 
 static std::string rewardText(int rank) {
   return element("rewardcoin", rewardOf(rank).coin) + element("rewardrenown", rewardOf(rank).renown);

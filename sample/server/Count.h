@@ -6,7 +6,7 @@
 struct Count {
   Count(Role& role, std::string name) : role(role), name(std::move(name)) {}
   int total() const { return role.number(name); }
-  int ofToday() const { return role.number(name + ".day") == today() ? role.number(name + ".today") : 0; }
+  int ofToday() const { return isStill(role.number(name + ".day"), today()) ? role.number(name + ".today") : 0; }
   void add(int times = 1) {
     role.set(name + ".today", ofToday() + times);
     role.set(name + ".day", today());

@@ -61,7 +61,7 @@ static int duel(Call& call) {
   Award award(role);
   award.amount("pk_action", -1);          // first: a new level fills it up again
   if (fight.isWon()) {
-    constexpr int finds[] = {29, 30, 31};  // what the card shows
+    constexpr int finds[] = {4, 30, 31};  // what the card shows; nothing that brings back what duels cost
     const int merit = int(stake("m_win_madel")) * (meritBonusLeft(role) > 0 ? kBonusRate : 1);
     award.amount("coin", int(numberIn(*enemy, "silver") * stake("m_win_silver"))).amount("exp", int(stake("m_win_exp")));
     award.amount("merit", merit);

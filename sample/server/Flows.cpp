@@ -2,6 +2,8 @@
 #include "Moments.h"
 #include "engine/base/Text.h"
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 #include <sodium.h>
 
 static constexpr int kNameTaken = 10002, kWrongPassword = 10004, kNickTaken = 10013, kWrongSession = 210002, kNoSuchArea = 210007;
@@ -188,6 +190,11 @@ static const Flows accountFlows = {
   {"kv_w_reg2-2100", createRole},
   {"kv_w_notify_gp_newkel2-100001", redeemReceipt},
 };
+
+GameFlows::GameFlows(const Flows& flows) {
+  for (const auto& flow : flows)
+    if (!all().insert(flow).second) std::fprintf(stderr, "two flows for %s\n", flow.first.c_str()), std::exit(1);
+}
 
 Flows& GameFlows::all() {
   static Flows all;

@@ -25,7 +25,7 @@ using Flows = std::map<std::string, Flow>;  // by the name of the reply file
 
 // Those of a feature, which stand in its own file, ready before the server starts.
 struct GameFlows {
-  GameFlows(const Flows& flows) { all().insert(flows.begin(), flows.end()); }
+  GameFlows(const Flows& flows);         // ends the program when another file answers the same request
   GameFlows(std::initializer_list<Flows::value_type> flows) : GameFlows(Flows(flows)) {}
   static Flows& all();
 };

@@ -7,4 +7,6 @@
 inline constexpr int kDay = 24 * 60 * 60, kWeek = 7 * kDay;
 inline int now() { return int(std::time(nullptr)); }
 inline int today() { return now() / kDay; }
+// Whether a day or week that has been noted still goes on, also when the clock was set back over its beginning.
+inline bool isStill(int noted, int current) { return noted == current || noted == current + 1; }
 inline int secondsUntil(int moment) { return std::max(moment - now(), 0); }

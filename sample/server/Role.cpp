@@ -32,7 +32,7 @@ static int highestLevel() { return int(World::ids("playerlevel").size()); }
 // Whatever begins, ends or is due at a moment that the record keeps.
 static bool isMoment(const std::string& field) {
   static const char* const names[] = {"arena.cooling", "treasury.cooling", "war.cooling", "war.begins", "war.ends", "merge.", "bonus.",
-                                      "merit_bonus", "office.pay", "free_draw"};
+                                      "merit_bonus", "office.pay", "free_draw", "energy_since", "attacks_since"};
   return std::any_of(std::begin(names), std::end(names), [&](const char* name) { return field.rfind(name, 0) == 0; });
 }
 

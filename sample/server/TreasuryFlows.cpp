@@ -47,8 +47,10 @@ static bool passes(Call& call, int country) {
   const Fight fight(teamOf(*call.role), Cast::team(*guard));
   call.values["opponent"] = engine::escapeXml(guard->at("nick"));
   call.values["fight"] = fight.text();
-  Award award(*call.role);               // none for the defeated, who may try to become a guard again at once
+  Award award(*call.role);
+  const bool isSnatch = country != call.role->number("country");  // of which a day has a few; a guard's place is tried for at will
   if (fight.isWon()) award.amount("exp", 20).amount("merit", 10);
+  else if (isSnatch) award.amount("exp", 5).amount("merit", 2);
   call.values["award"] = award.text();
   return fight.isWon();
 }

@@ -91,6 +91,12 @@ static const Record& opponentOf(const Role& role, int turn) {
 // Each defeat uses up a revival, and the one without any is the last.
 static void loseAutoWar(Role& role) { role.number("war.revivals") ? role.add("war.revivals", -1) : role.set("war.auto", 0); }
 
+// As often as the game itself attacks, and some more to begin with.
+static bool isAhead(const Role& role) {
+  constexpr int secondsPerAttack = 6, ahead = 20;
+  return role.number("war.fights") > ahead + secondsFought(role) / secondsPerAttack;
+}
+
 // Who cools down has no button to attack with: if he had automatic attacks, in this war or before, it is they
 // that have not heard of their end.
 static int attack(Call& call) {
@@ -99,6 +105,7 @@ static int attack(Call& call) {
   if (now() >= endOfWar(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
   if (!isAuto && coolDownOf(role).left()) return role.number("war.had_auto") ? kWarIsOver : kCooling;
+  if (isAuto && isAhead(role)) return kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);
   role.set("war.batter", fight.isWon() ? role.number("war.batter") + 1 : 0);

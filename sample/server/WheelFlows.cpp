@@ -114,7 +114,7 @@ static void giveRankPrize(Role& role, int rank) {
 void endWheelWeek(Role& role) {
   const int week = now() / kWeek;
   const int last = role.number("wheel.week");
-  if (last == week) return;
+  if (isStill(last, week)) return;
   role.set("wheel.week", week);
   if (!last) return;                     // points from before there were weeks
   if (const int rank = rankOf(role)) giveRankPrize(role, rank);

@@ -239,6 +239,14 @@ TEST_F(SampleRules, NoLoopPaysWithoutEnd) {
     }
     EXPECT_EQ(paid, each.pays) << each.loop;
   }
+
+  const int tea = numberIn(player, "prop.5");
+  for (Record& card : players.cards()) card["attack_add"] = "100000";
+  for (int duels = 0; duels < 40; ++duels) {
+    set("attacks", 1);
+    ask("kv_w_pvp-2701", {{"ToUid", "31009"}});
+  }
+  EXPECT_EQ(numberIn(player, "prop.5"), tea) << "duels pay for no duels";
 }
 
 // ---- what is paid for

@@ -85,6 +85,11 @@ void CNewResultWinView::showAmounts() {
   for (const auto& gain : kGains) LabelHelper::setIntegerVal(getNode(gain.label), reward.*gain.amount);
   for (const auto& figure : kFigures) setLabelText(figure.label, fight().dravik_GetExtData(figure.value));
   LabelHelper::setIntegerVal(getNode("label_ar_arcoin"), fight().dravik_GetExtData("renown_delta"));
+  const bool isEmpty = !reward.m_exp && !reward.m_silver && reward.m_carddatas.empty() && reward.m_prolist.empty() && reward.m_chipcarddatas.empty();
+  for (const char* layer : {"tower", "normal"}) {  // who has won there before may get nothing
+    showNode(format("node_%s_gains", layer), !isEmpty);
+    showNode(format("label_%s_nothing", layer), isEmpty);
+  }
 }
 
 void CNewResultWinView::showStage() {
@@ -110,14 +115,9 @@ static void showItem(LayoutView& view, const std::string& holder, Frame* frame, 
   view.putIcon(holder, icon);
 }
 
-// A guard who has been beaten before brings nothing.
 void CNewResultWinView::showTower() {
-  const FightReward& reward = *fight().dravik_GetRewardData();
   ItemDataInfo item;
-  CGameObjElement::dravik_GetInfoFromDropId(&reward, item);
-  const bool isPractice = item.name.empty() && !reward.m_exp && !reward.m_silver;
-  showNode("node_tower_gains", !isPractice);
-  showNode("label_tower_practice", isPractice);
+  CGameObjElement::dravik_GetInfoFromDropId(fight().dravik_GetRewardData(), item);
   showItem(*this, "node_tower_icon", CGameObjElement::dravik_GetItemBackgroundFrame(item, E_FRAMETYPE_SMALL), CGameObjElement::dravik_GetItemIcon(item, E_FRAMETYPE_SMALL));
   setLabelText("label_tower_fragname", item.count > 1 ? nameAndCount(item.name, item.count) : item.name);
 }
