@@ -71,7 +71,10 @@ void CTradeMgr::onHttpRequestCompleted(CKVRequest* request) {
 // Without the first list the player seems to own nothing.
 void CTradeMgr::tryAgainLater() {
   constexpr float pause = 10;
-  if (m_status != Loaded) engine::Scheduler::get().once(engine::TimerCallback::of(owner(), [this](float) { LoadShopList(); }), pause);
+  engine::Scheduler& timers = engine::Scheduler::get();
+  if (m_status == Loaded || (m_again && timers.runs(m_again))) return;
+  m_again = engine::TimerCallback::of(owner(), [this](float) { LoadShopList(); });
+  timers.once(m_again, pause);
 }
 
 bool CTradeMgr::LoadGiftPackInfo(const std::string& text) {

@@ -102,6 +102,7 @@ private:
   bool accept(const XmlReply&);                             // remembers why not
 
   int m_status = NotLoaded;
+  engine::TimerCallback m_again;         // asks for the list, one at a time
   int m_errorCode = -1;
   std::string m_errorMessage;
   Struct_RetObj m_purchase;

@@ -34,12 +34,13 @@ void MessageBoxBase::onStepNext() { GuidePort::get().onStepNext(members, 10, 14)
 
 // ---- message
 
-void CCommonDialogView::show(const std::string& description, engine::Callback<> confirmed) {
+engine::Weak<CCommonDialogView> CCommonDialogView::show(const std::string& description, engine::Callback<> confirmed) {
   const auto dialog = engine::make<CCommonDialogView>();
   dialog->SetDescription(description);
   dialog->m_confirmed = confirmed;
   dialog->openInMenu();
   if (!confirmed) dialog->leaveOneButton();
+  return dialog.get();
 }
 
 // Where nothing is asked, there is nothing to cancel.

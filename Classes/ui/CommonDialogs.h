@@ -25,7 +25,7 @@ private:
 class CCommonDialogView : public MessageBoxBase {
 public:
   // Opens one on the main menu; without a callback it has one button.
-  static void show(const std::string& description, engine::Callback<> confirmed = {});
+  static engine::Weak<CCommonDialogView> show(const std::string& description, engine::Callback<> confirmed = {});
 
   template<class T, class M> void SetCallbackFunc(T* target, M operation) { m_confirmed = {target, operation}; }
   void ShowRecruitProtectLayer(bool show) { m_protectShown = show; }

@@ -120,16 +120,9 @@ void CMoneyTreeView::onAcceleration(float x, float y, float z) {
 }
 
 void CMoneyTreeView::swing() {
-  if (hasSwingLeft() && m_info.freeTimes <= 0) return askToPay();
-  StartRequest(hasSwingLeft() ? Swing : Recount);  // perhaps a new day has begun
-}
-
-void CMoneyTreeView::askToPay() {
-  const auto question = engine::make<CCommonDialogView>();
-  question->SetDescription(format(menuText(kPay), m_config.shakeCost));
-  question->SetCallbackFunc(this, &CMoneyTreeView::onSureToSwing);
-  question->openInMenu();
-  m_question = question.get();
+  if (hasSwingLeft() && m_info.freeTimes <= 0)
+    m_question = CCommonDialogView::show(format(menuText(kPay), m_config.shakeCost), {this, &CMoneyTreeView::onSureToSwing});
+  else StartRequest(hasSwingLeft() ? Swing : Recount);  // perhaps a new day has begun
 }
 
 void CMoneyTreeView::onSureToSwing() {

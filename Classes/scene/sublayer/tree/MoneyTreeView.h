@@ -39,7 +39,6 @@ private:
   void onBtnBack(engine::Object*, unsigned);
   void swing();
   bool hasSwingLeft() const { return m_info.usedTimes < m_config.timesPerDay; }
-  void askToPay();
   void onSureToSwing();
   void RunSwingTreeAnim();
   void finishSwing();                    // the player gets what has fallen
