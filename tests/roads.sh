@@ -19,7 +19,7 @@ done
 [ -x build/test/kovaris ] || { echo "no game is built in build/test; ./test builds it" >&2; exit 1; }
 
 # What the server counts by the day would begin anew between two roads.
-day=$(($(date +%s) / 86400))
+day=$(date +%F)
 [ "$(cat "$out/day.stamp" 2>/dev/null)" = $day ] || echo $day >"$out/day.stamp"
 
 road() {                                 # NAME STEPS

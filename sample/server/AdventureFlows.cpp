@@ -137,10 +137,14 @@ static int eat(Call& call) {
   const int meal = (clock.tm_year * 366 + clock.tm_yday) * 24 + hour;  // by the calendar, as its hours go
   Role& role = *call.role;
   if (!hour || role.number("meal") == meal) return kNoMeal;
-  role.set("meal", meal);
-  const int level = role.number("level");
-  role.set("energy", std::max(role.number("energy"), World::number("playerlevel", level, "m_own_strengval")));
-  role.set("attacks", std::max(role.number("attacks"), World::number("playerlevel", level, "m_own_fightcount")));
+  const auto fill = [&](const char* field, const char* most) {
+    const int full = World::number("playerlevel", role.number("level"), most);
+    if (role.number(field) >= full) return;
+    role.set(field, full);
+    role.set("meal", meal);              // who was full may come again
+  };
+  fill("energy", "m_own_strengval");
+  fill("attacks", "m_own_fightcount");
   return 0;
 }
 

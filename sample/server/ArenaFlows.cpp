@@ -21,9 +21,9 @@ static const auto& rewardOf(int rank) {
   return *std::find_if(std::begin(kRewards), std::end(kRewards) - 1, [=](const auto& reward) { return rank <= reward.lastRank; });
 }
 
-static constexpr int kEvening = 13 * 60 * 60;  // nine o'clock, where the game is played
-static int evening() { return (now() - kEvening) / kDay; }  // the last one at which places were counted
-static int nextEvening() { return (evening() + 1) * kDay + kEvening - now(); }
+static constexpr int kEvening = 21 * 60 * 60;
+static int evening() { return (clockTime() - kEvening) / kDay; }  // the last one at which places were counted
+static int nextEvening() { return (evening() + 1) * kDay + kEvening - clockTime(); }
 
 namespace {
 

@@ -82,11 +82,15 @@ static int showMarker(Call& call) {
 // ---- rankings
 
 static int showCountries(Call& call) {
+  constexpr int head = 1;
+  const Role& role = *call.role;
   for (int country = 0; country < kCountries; ++country) {
     const auto people = Cast::citizens(country);
+    const bool isOwn = country == role.number("country") && role.number("office") == head;
+    const Record* king = isOwn ? &role.record() : people.empty() ? nullptr : people.front();
     const int wins = 6 + country * 7 % 5;
     call.values["countries"] += element("country", element("id", country) + element("winnum", wins) + element("falinum", 16 - wins)
-                                                   + textElement("king", people.empty() ? "" : people.front()->at("nick"))) + "\n";
+                                                   + textElement("king", king ? king->at("nick") : "")) + "\n";
   }
   return 0;
 }
@@ -94,7 +98,7 @@ static int showCountries(Call& call) {
 static int showPlayers(Call& call) {
   constexpr int onPage = 4;
   const Role& role = *call.role;
-  const Cast::Ranking ranked = Cast::ranking(Cast::citizens(role.number("country")), 40, role, role.number("warpower"));
+  const Cast::Ranking ranked = Cast::ranking(Cast::citizens(role.number("country")), 40, role, role.number("warpower") + role.number("warpower.spent"));
   const int count = int(ranked.size()), page = std::clamp(call.number("Page"), 1, (count + onPage - 1) / onPage);
   for (int i = (page - 1) * onPage; i < std::min(page * onPage, count); ++i) {
     const auto& [merit, person] = ranked[size_t(i)];
@@ -111,7 +115,9 @@ static int buyPack(Call& call) {
   constexpr int isPack = 2;
   const int id = call.number("PackID");
   if (World::number("warconfig", id, "m_configtype") != isPack) return kNoPack;
-  if (!call.role->pay("warpower", World::number("warconfig", id, "m_param2"))) return kNoMerit;
+  const int price = World::number("warconfig", id, "m_param2");
+  if (!call.role->pay("warpower", price)) return kNoMerit;
+  call.role->add("warpower.spent", price);
   call.values["award"] = Award(*call.role).drop(World::number("warconfig", id, "m_param3")).text();
   return 0;
 }

@@ -33,12 +33,13 @@ static int propose(Call& call, std::vector<const Record*> people) {
 
 static int proposeVictims(Call& call) { return propose(call, Cast::everybody()); }
 
-// For a duel or as new friends; the request is the same. Friends are challenged from their own list.
+// For a duel or as new friends; the request is the same. Friends come only where strangers don't fill a page.
 static int showOpponents(Call& call) {
   call.tell("bonus_rate", kBonusRate);
   call.tell("bonus", meritBonusLeft(*call.role));
   std::vector<const Record*> people = Cast::everybody();
-  people.erase(std::remove_if(people.begin(), people.end(), [&](const Record* each) { return isFriend(*call.role, each->at("uid")); }), people.end());
+  const auto friends = std::stable_partition(people.begin(), people.end(), [&](const Record* each) { return !isFriend(*call.role, each->at("uid")); });
+  if (friends - people.begin() >= kPage) people.erase(friends, people.end());
   return propose(call, people);
 }
 
@@ -61,7 +62,7 @@ static int duel(Call& call) {
   Award award(role);
   award.amount("pk_action", -1);          // first: a new level fills it up again
   if (fight.isWon()) {
-    constexpr int finds[] = {4, 30, 31};  // what the card shows; nothing that brings back what duels cost
+    constexpr int finds[] = {27, 30, 31};  // what the card shows; nothing that brings back what duels cost
     const int merit = int(stake("m_win_madel")) * (meritBonusLeft(role) > 0 ? kBonusRate : 1);
     award.amount("coin", int(numberIn(*enemy, "silver") * stake("m_win_silver"))).amount("exp", int(stake("m_win_exp")));
     award.amount("merit", merit);

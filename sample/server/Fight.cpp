@@ -127,6 +127,7 @@ static std::vector<Ninjutsu> ninjutsuOf(const Role& role, int team, int slot) {
   std::vector<Ninjutsu> all;
   for (int position = Role::InNinjutsu; position < Role::InNinja; ++position)
     if (const Record* card = role.equipped(team, slot, position)) all.push_back(ninjutsuOf(numberIn(*card, "id"), numberIn(*card, "level"), bonus));
+  for (Ninjutsu& each : all) each.value = int(each.value * (1 + role.markEffect(team, slot, 4)));
   return all;
 }
 

@@ -31,8 +31,9 @@ static int highestLevel() { return int(World::ids("playerlevel").size()); }
 
 // Whatever begins, ends or is due at a moment that the record keeps.
 static bool isMoment(const std::string& field) {
-  static const char* const names[] = {"arena.cooling", "treasury.cooling", "war.cooling", "war.begins", "war.ends", "merge.", "bonus.",
-                                      "merit_bonus", "office.pay", "free_draw", "energy_since", "attacks_since"};
+  static const char* const names[] = {"arena.cooling", "treasury.cooling", "war.cooling", "war.begins", "war.ends", "war.last_end",
+                                      "war.chest_opened", "merge.", "bonus.", "merit_bonus", "office.pay", "free_draw", "energy_since",
+                                      "attacks_since"};
   return std::any_of(std::begin(names), std::end(names), [&](const char* name) { return field.rfind(name, 0) == 0; });
 }
 
@@ -157,26 +158,30 @@ static std::string wornColumn(size_t value, const std::string& kind, int parts) 
   return names[value] + (value == 0 ? count + "_" + kind : kind + count);
 }
 
+double Role::markEffect(int team, int slot, int value) const {
+  const Record *ninja = equipped(team, slot, InNinja), *mark = equipped(team, slot, InMark);
+  if (!ninja || !mark) return 0;
+  const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + "_" + std::to_string(value);
+  const int id = numberIn(*mark, "id");
+  return World::fraction("markinfo", id, "effectval" + effect) + World::fraction("markinfo", id, "effectval_up" + effect) * numberIn(*mark, "level");
+}
+
 Strength Role::strength(int team, int slot) const {
   Strength sum{};
   const Record* ninja = equipped(team, slot, InNinja);
   if (!ninja) return sum;                // its things wait for somebody to wear them
   addStrength(ninja, "ninjainfo", "_upgrade", sum);
   for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
-  const Record* mark = equipped(team, slot, InMark);
   const std::vector<int> combinations = this->combinations(team, slot, true), sets = this->sets(team);
   const std::vector<WornSet> wornSets = this->wornSets(team, slot);
-  static const struct { const char *number, *ratio, *potential, *trained; std::string set; } values[] = {
-    {"_1", "m_attack_ratio", "attackadd", "attack_add", "m_suit_attack_"}, {"_2", "m_defense_ratio", "defenseadd", "defence_add", "m_suit_defense_"},
-    {"_3", nullptr, nullptr, "cha_add", "m_suit_chacra_"}};
+  static const struct { const char *ratio, *potential, *trained; std::string set; } values[] = {
+    {"m_attack_ratio", "attackadd", "attack_add", "m_suit_attack_"}, {"m_defense_ratio", "defenseadd", "defence_add", "m_suit_defense_"},
+    {nullptr, nullptr, "cha_add", "m_suit_chacra_"}};
   for (size_t i = 0; i < sum.size(); ++i) {
     const auto& value = values[i / 2];
     double factor = starFactor(*ninja);
     int more = (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
-    const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + value.number;
-    if (mark)
-      factor += World::fraction("markinfo", numberIn(*mark, "id"), "effectval" + effect)
-              + World::fraction("markinfo", numberIn(*mark, "id"), "effectval_up" + effect) * numberIn(*mark, "level");
+    factor += markEffect(team, slot, int(i / 2) + 1);
     for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
     for (int id : sets) {
       factor += World::fraction("suit_info", id, value.set + "percent");
@@ -314,22 +319,26 @@ std::string Role::wornSetsText(int team, int slot) const {
   return text;
 }
 
-// The best set of each type: 1 asks for ninjas of a quality, 2 for ninjas of a level.
+// The strongest set of each type that is complete: 1 asks for ninjas of a quality, 2 for six ninjas of a level.
 std::vector<int> Role::sets(int team) const {
+  constexpr int ninjasOfLevel = 6;
   const auto all = ninjas(team);
   std::vector<int> best;
   for (int type : {1, 2}) {
     const auto isComplete = [&](int id) {
-      const int parameter = World::number("suit_info", id, "m_suit_param"), number = World::number("suit_info", id, "m_suit_num");
+      const int quality = World::number("suit_info", id, "m_suit_param"), number = World::number("suit_info", id, "m_suit_num");
       const auto fits = [&](const Record* ninja) {
-        return type == 1 ? World::number("ninjainfo", numberIn(*ninja, "id"), "m_quality") >= parameter
+        return type == 1 ? World::number("ninjainfo", numberIn(*ninja, "id"), "m_quality") >= quality
                          : numberIn(*ninja, "level") >= number;
       };
       return World::number("suit_info", id, "m_suit_type") == type
-          && std::count_if(all.begin(), all.end(), fits) >= (type == 1 ? number : parameter);
+          && std::count_if(all.begin(), all.end(), fits) >= (type == 1 ? number : ninjasOfLevel);
     };
     const auto complete = World::ids("suit_info", isComplete);
-    if (!complete.empty()) best.push_back(complete.back());
+    const auto isWeaker = [](int one, int other) {
+      return World::number("suit_info", one, "m_suit_attack_num") < World::number("suit_info", other, "m_suit_attack_num");
+    };
+    if (!complete.empty()) best.push_back(*std::max_element(complete.begin(), complete.end(), isWeaker));
   }
   return best;
 }

@@ -43,6 +43,7 @@ public:
   Strength strength(int team, int slot) const;  // of a ninja with all that it wears and belongs to
   Strength strength(int team) const;     // of the whole team, with the player's own
   Strength ownStrength() const;
+  double markEffect(int team, int slot, int value) const;  // from 1: on attack, defence, chakra and ninjutsu
 
   Record state() const;                  // its numbers, cards and teams as they stand in replies
 

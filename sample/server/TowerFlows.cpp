@@ -54,8 +54,8 @@ static int climb(Call& call) {
   Award award(role);
   if (fight.isWon() && isNew) {
     award.amount("exp", value("m_addexp")).amount("coin", value("m_addsilver"));
-    award.card(Role::Weapon, World::number("chestbox", value("m_chestid"), "m_equipid"));
     for (int i = 1; isBoss && i <= 4; ++i) award.shown(World::number("rushtower", tower, "m_fill_id" + std::to_string(i)));
+    award.card(Role::Weapon, World::number("chestbox", value("m_chestid"), "m_equipid"));
     role.set(field(tower), floor + 1);
   }
   call.values["fight"] = fight.text();

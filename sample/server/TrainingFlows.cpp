@@ -51,16 +51,18 @@ static const struct { const char *name, *saved, *change; } parts[] = {
 // By the number that the player sends, from 1.
 static const struct { const char* name; int potions, gold; } ways[] = {{"轻松练", 1, 0}, {"轻松练", 1, 10}, {"加倍练", 3, 0}, {"加倍练", 3, 30}};
 
-static int limitOf(const Record& ninja) { return 20 * qualityOf(ninja) + numberIn(ninja, "level") * 2; }
+static int trained(const Record& ninja, const char* part) { return std::max(numberIn(ninja, part), 0); }
 
-// A new life lowers the limit below what was saved in the last one.
-static int trained(const Record& ninja, const char* part) { return std::clamp(numberIn(ninja, part), 0, limitOf(ninja)); }
+// A new life takes nothing of what was saved in the last one.
+static int limitOf(const Record& ninja, const char* part) {
+  return std::max(20 * qualityOf(ninja) + numberIn(ninja, "level") * 2, trained(ninja, part));
+}
 
 static int showPotential(Call& call) {
   const Record* ninja = ninjaOf(call, "BagId");
   if (!ninja) return kUnknownThing;
   for (const auto& part : parts) {
-    call.tell(std::string("limit_") + part.name, limitOf(*ninja));
+    call.tell(std::string("limit_") + part.name, limitOf(*ninja, part.saved));
     call.tell(std::string("add_") + part.name, trained(*ninja, part.saved));
   }
   int id = 0;
@@ -85,7 +87,7 @@ static int train(Call& call) {
   for (const auto& part : parts) {
     const int value = trained(*ninja, part.saved);
     const int change = World::random(way.gold ? -1 : -3, 6) * way.potions;
-    const std::string within = std::to_string(std::clamp(value + change, 0, limitOf(*ninja)) - value);
+    const std::string within = std::to_string(std::clamp(value + change, 0, limitOf(*ninja, part.saved)) - value);
     (*ninja)[part.change] = call.values[part.name] = within;
   }
   call.tell("potions", way.potions);

@@ -13,13 +13,13 @@ static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}
 
 // ---- the player's war
 
-// It lasts until the time of day that the tables tell; who comes later gets a short one.
+// It lasts until the time of day that the tables tell, but never less than a short one.
 static int endAfter(int begin) {
   const std::time_t time = begin;
   std::tm clock{};
   localtime_r(&time, &clock);
   const int left = World::number("normalconfig", 8, "m_configval") - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);
-  return begin + (left > 0 ? left : kShort);
+  return begin + std::max(left, kShort);
 }
 
 static int secondsFought(const Role& role) { return std::max(std::min(now(), role.number("war.ends")) - role.number("war.begins"), 0); }
@@ -38,7 +38,9 @@ static void payForDefences(Role& role) {
 static int beginOfWar(Role& role) {
   if (role.number("war.begins")) payForDefences(role);
   if (role.number("war.begins") && now() < role.number("war.ends") + kPause) return role.number("war.begins");
-  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "chest", "auto"})
+  role.set("war.last_kills", role.number("war.kills"));
+  role.set("war.last_end", role.number("war.ends"));
+  for (const char* field : {"kills", "batter", "fights", "last", "defended", "cooling", "revivals", "auto"})
     role.set(std::string("war.") + field, 0);
   const int begin = now() + role.number("war.calm");
   role.set("war.begins", begin);
@@ -49,14 +51,27 @@ static int beginOfWar(Role& role) {
 static int endOfWar(Role& role) { return beginOfWar(role), role.number("war.ends"); }
 static CoolDown coolDownOf(Role& role) { return {role, "war.cooling"}; }
 
-struct Kills { int own, enemy; };
-static Kills killsOf(const Role& role) {
-  const int past = secondsFought(role);
-  return {role.number("war.kills") + past / 7, past / 9};
+// The player's kills, and those of all others for each of their levels; these rise through a war's first ten minutes.
+struct Kills { int own; double ofLevel; };
+static constexpr double kKillsOfLevel = 0.5;
+static Kills killsNow(const Role& role) {
+  return {role.number("war.kills"), kKillsOfLevel * std::min(secondsFought(role), kShort) / kShort};
 }
 
-// Others have fought the more, the higher their level.
-static constexpr double kKillsOfLevel = 0.5;
+// Those of the war before, until the next one has begun.
+static Kills lastKills(const Role& role) {
+  return now() < role.number("war.begins") ? Kills{role.number("war.last_kills"), kKillsOfLevel} : killsNow(role);
+}
+
+// Adds up what the rankings list.
+static void tellSides(Call& call, const Kills& kills) {
+  const auto of = [&](int steps) {
+    int sum = 0;
+    for (const Record* person : Cast::citizens(countryAt(*call.role, steps))) sum += int(numberIn(*person, "level") * kills.ofLevel);
+    return sum;
+  };
+  call.tell({{"own_kills", kills.own + of(0) + of(3)}, {"enemy_kills", of(1) + of(2)}});
+}
 
 static int rankOf(const Role& role, int points, double pointsOfLevel) {  // within the country
   int rank = 1;
@@ -69,15 +84,17 @@ static int rankOf(const Role& role, int points, double pointsOfLevel) {  // with
 
 static int showWar(Call& call) {
   Role& role = *call.role;
-  const int begin = beginOfWar(role), kills = role.number("war.kills"), attacked = attacksOn(role), score = kills * kMerit + attacked * kMeritOfDefence;
-  const auto [own, enemy] = killsOf(role);
+  const int begin = beginOfWar(role);
+  const auto [kills, ofLevel] = killsNow(role);
+  const int attacked = attacksOn(role), score = kills * kMerit + attacked * kMeritOfDefence;
   tellCountries(call);
+  tellSides(call, {kills, ofLevel});
   call.tell({{"open", now() < endOfWar(role)}, {"until_start", secondsUntil(begin)}, {"until_end", secondsUntil(endOfWar(role))},
              {"cooling", coolDownOf(role).left()}, {"clear_price", kClearPrice},
              {"lives", role.number("war.auto") + role.number("war.revivals")}, {"auto", role.number("war.auto")},
-             {"own_kills", own}, {"enemy_kills", enemy}, {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
-             {"score", score}, {"score_rank", rankOf(role, score, kKillsOfLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, kKillsOfLevel)},
-             {"attacked", attacked}, {"attacked_rank", rankOf(role, attacked, kKillsOfLevel)}, {"attacked_merit", attacked * kMeritOfDefence}});
+             {"power", role.number("warpower")}, {"this_merit", kills * kMerit},
+             {"score", score}, {"score_rank", rankOf(role, score, ofLevel * kMerit)}, {"kills", kills}, {"kill_rank", rankOf(role, kills, ofLevel)},
+             {"attacked", attacked}, {"attacked_rank", rankOf(role, attacked, ofLevel)}, {"attacked_merit", attacked * kMeritOfDefence}});
   return 0;
 }
 
@@ -104,7 +121,11 @@ static int attack(Call& call) {
   if (now() < beginOfWar(role)) return kNotBegun;
   if (now() >= endOfWar(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
-  if (!isAuto && coolDownOf(role).left()) return role.number("war.had_auto") ? kWarIsOver : kCooling;
+  if (!isAuto && coolDownOf(role).left()) {
+    const bool hadAuto = role.number("war.had_auto");
+    role.set("war.had_auto", 0);         // now they will
+    return hadAuto ? kWarIsOver : kCooling;
+  }
   if (isAuto && isAhead(role)) return kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);
@@ -148,48 +169,43 @@ static int revive(Call& call) { return sell(call, World::number("normalconfig", 
 // ---- the last war
 
 static int showResult(Call& call) {
-  Role& role = *call.role;
-  const bool isOver = now() >= endOfWar(role);  // else there is one from before the player came
-  const auto [own, enemy] = killsOf(role);
-  call.tell("own_kills", isOver ? own : 96);
-  call.tell("enemy_kills", isOver ? enemy : 81);
-  call.tell("enemy", countryAt(role, 1));
+  tellSides(call, lastKills(*call.role));
+  call.tell("enemy", countryAt(*call.role, 1));
   return 0;
 }
 
+// Each war that has ended leaves one, also the war before the player came.
 static int openChest(Call& call) {
-  beginOfWar(*call.role);
-  if (call.role->number("war.chest")) return kNoChest;
-  call.role->set("war.chest", 1);
-  call.values["award"] = Award(*call.role).amount("coin", 5000).text();
+  Role& role = *call.role;
+  const int end = endOfWar(role), lastEnd = now() >= end ? end : role.number("war.last_end"), opened = role.number("war.chest_opened");
+  if (opened && opened >= lastEnd) return kNoChest;
+  role.set("war.chest_opened", now());
+  call.values["award"] = Award(role).amount("coin", 5000).text();
   return 0;
 }
 
 // ---- rankings and messages
 
 // What the countries' fighters have done in the war, by kills or by attacks on them; and how the player stands there.
-static int showFighters(Call& call, int own, int merit) {
+static int showFighters(Call& call, const Kills& fought, int merit) {
   const Role& role = *call.role;
   const int country = call.number("Country");
   const bool isOwn = country == countryAt(role, 0);
   int rank = 0;
-  for (const auto& [value, who] : Cast::ranking(Cast::citizens(country), kKillsOfLevel, role, own))
+  for (const auto& [value, who] : Cast::ranking(Cast::citizens(country), fought.ofLevel, role, fought.own))
     if (isOwn || who != &role.record())
       call.values["players"] += element("user", element("rank", ++rank) + element("uid", who->at("uid")) + element("realval", value)
                                               + element("nick", engine::escapeXml(who->at("nick"))) + element("countryid", country)) + "\n";
-  call.tell({{"fought", own}, {"rank", rankOf(role, own, kKillsOfLevel)}, {"merit", merit}});
+  call.tell({{"fought", fought.own}, {"rank", rankOf(role, fought.own, fought.ofLevel)}, {"merit", fought.own * merit}});
   return 0;
 }
 
-static int showKillers(Call& call) {
-  const int kills = call.role->number("war.kills");
-  return showFighters(call, kills, kills * kMerit);
-}
+static int showKillers(Call& call) { return showFighters(call, killsNow(*call.role), kMerit); }
+static int showLastKillers(Call& call) { return showFighters(call, lastKills(*call.role), kMerit); }
 
 static int showDefenders(Call& call) {
   beginOfWar(*call.role);
-  const int attacked = attacksOn(*call.role);
-  return showFighters(call, attacked, attacked * kMeritOfDefence);
+  return showFighters(call, {attacksOn(*call.role), killsNow(*call.role).ofLevel}, kMeritOfDefence);
 }
 
 // The moments at which something happens, out of those that the player has not heard of; they are the messages' ids.
@@ -236,5 +252,5 @@ static int tellOwnFights(Call& call) {
 static const GameFlows flows = {
   {"kv_r_warnew-7200", showWar}, {"kv_w_warnew-4101", revive}, {"kv_w_warnew-4102", attack}, {"kv_w_warnew-4103", buyAutoWar},
   {"kv_w_warnew-4104", clearCoolDown}, {"kv_r_warresultnew-8100", showResult}, {"kv_w_warresultnew-8200", openChest},
-  {"kv_r_countryranknew-4201", showKillers}, {"kv_r_countryranknew-4203", showKillers}, {"kv_r_countryranknew-4204", showDefenders},
+  {"kv_r_countryranknew-4201", showKillers}, {"kv_r_countryranknew-4203", showLastKillers}, {"kv_r_countryranknew-4204", showDefenders},
   {"kv_r_warmsgnew-7700", tellNews}, {"kv_r_warmsgnew-7701", tellOwnFights}};

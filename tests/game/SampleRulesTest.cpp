@@ -6,6 +6,7 @@
 #include "World.h"
 #include "utils/XmlReader.h"
 #include <climits>
+#include <functional>
 
 // A player of the sample server, whose record the test sets and whose requests it plays without a connection.
 struct SampleRules : SampleData {
@@ -247,6 +248,43 @@ TEST_F(SampleRules, NoLoopPaysWithoutEnd) {
     ask("kv_w_pvp-2701", {{"ToUid", "31009"}});
   }
   EXPECT_EQ(numberIn(player, "prop.5"), tea) << "duels pay for no duels";
+}
+
+TEST_F(SampleRules, WhatIsPromisedIsGivenAndWhatIsOwnedStays) {
+  const TimeOfDay noon(12);
+  Role role(players, player);
+  set("level", 45);
+  role.equip(0, 6, Role::InNinja, numberIn(role.addCard(Role::Ninja, 20), "seq"));
+  role.equip(0, 7, Role::InNinja, numberIn(role.addCard(Role::Ninja, 22), "seq"));
+  for (Record& card : players.cards()) card["level"] = "45";
+  Record& reborn = players.cards().front();
+  reborn["level"] = "1", reborn["attack_add"] = "900";
+  const int full = World::number("playerlevel", numberIn(player, "level"), "m_own_strengval");
+
+  const auto hasTraining = [&] { return numberIn(reborn, "attack_add") > 890; };
+  const auto hasSetOfLevel45 = [&] { return told["sets0"].find("id=\"33\"") != std::string::npos; };
+  const auto isFull = [&] { return numberIn(player, "energy") == full; };
+  const auto hasSilver = [&] { return numberIn(player, "silver") == 5000; };
+  const auto beHungry = [&] { set("energy", 1); };
+  const auto fight = [&] { set("silver", 0), setWar(-600, 600); };
+  const auto endWar = [&] { set("silver", 0), setWar(-600, -5), set("war.chest_opened", now() - 300); };
+  const struct { const char* what; std::function<void()> before; const char* request; int code; std::function<bool()> holds; } cases[] = {
+    {"training in a new life", {}, "kv_x_develop-2", 0, hasTraining},
+    {"adds to that of the last one", {}, "kv_x_develop-3", 0, hasTraining},
+    {"six ninjas of a level are a set", {}, "kv_r_mainpage-1301", 0, hasSetOfLevel45},
+    {"noodles for somebody who is full", [&] { set("energy", full), set("attacks", 99); }, "kv_w_ramen-1", 0, isFull},
+    {"are not his meal", beHungry, "kv_w_ramen-1", 0, isFull},
+    {"of which there is one", beHungry, "kv_w_ramen-1", 10015, {}},
+    {"the chest of the war before", fight, "kv_w_warresultnew-8200", 0, hasSilver},
+    {"opens once", fight, "kv_w_warresultnew-8200", 150008, {}},
+    {"and so does that of the war just won", endWar, "kv_w_warresultnew-8200", 0, hasSilver},
+    {"once, too", {}, "kv_w_warresultnew-8200", 150008, {}},
+  };
+  for (const auto& each : cases) {
+    if (each.before) each.before();
+    EXPECT_EQ(ask(each.request, {{"BagId", reborn["seq"]}, {"CostId", "1"}}), each.code) << each.what;
+    if (each.holds) { EXPECT_TRUE(each.holds()) << each.what; }
+  }
 }
 
 // ---- what is paid for

@@ -93,7 +93,7 @@ void CCountryTreasure::readBank(const XmlElement& reply) {
 void CCountryTreasure::readHandin(const XmlElement& reply) {
   const int coin = reply.child("award").attribute("coin").number();
   player().dravik_AddSilver(coin);
-  m_bank.myTreasure = 0;
+  m_bank.countryTreasureCount += std::exchange(m_bank.myTreasure, 0);
   InitContent();
   engine::Frame* silver = get("experience_16");
   if (!silver) return;
