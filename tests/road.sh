@@ -28,7 +28,7 @@ play() {
   # shellcheck disable=SC2086 # options are words
   { BUILD=build/test timeout 600 "$here/run" --offscreen --writable "$PWD/$road" $options --play "$PWD/$road.txt" >>"$road.log" 2>&1; } 2>/dev/null
   local code=$?
-  cat "$road/log.txt" >>"$road.logged"   # each game begins it anew
+  if [ -e "$road/log.txt" ]; then cat "$road/log.txt"; fi >>"$road.logged"  # each game begins it anew
   return $code
 }
 until play; do

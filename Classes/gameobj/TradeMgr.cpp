@@ -73,7 +73,7 @@ void CTradeMgr::tryAgainLater() {
   constexpr float pause = 10;
   engine::Scheduler& timers = engine::Scheduler::get();
   if (m_status == Loaded || (m_again && timers.runs(m_again))) return;
-  m_again = engine::TimerCallback::of(owner(), [this](float) { LoadShopList(); });
+  m_again = engine::TimerCallback::of(owner(), [this](float) { if (m_status != Loaded) LoadShopList(); });
   timers.once(m_again, pause);
 }
 

@@ -46,16 +46,16 @@ void CStoreItemsView::onHttpRequestCompleted(CKVRequest* request) {
   const XmlElement user = reply.root().child("user");
   if (reply.succeeded() && user) CPlayerDataMgr::get().dravik_UpdatePlayerDataFromXML(user);
   InitHeader();
+  openAtFirstAnswer();
   scheduleUpdate();
   update(0);
-  openAtFirstAnswer();
-  onStepNext();
 }
 
 void CStoreItemsView::update(float) {
   if (shop().GetStatus() == CTradeMgr::NotLoaded) return;
   unscheduleUpdate();
   InitUI();
+  onStepNext();                          // the guide points at the rows
 }
 
 void CStoreItemsView::InitUI() {
