@@ -101,7 +101,7 @@ MENU = {    # name: (caption, sign)
     'reincarnation': ('转生', gear.pearl), 'setting': ('设置', cog), 'activity': ('活动', lambda: group(things.rocket(Person()), 48, 94, .88)),
     'org': ('帮会', hall), 'award': ('领奖', lambda: gear.chest('#a8673c', GOLD)), 'mora': ('猜拳', lambda: scaled(symbols.spirit(), 2)),
     'pay': ('充值', lambda: scaled(symbols.gold(), 2.1)), 'task': ('日常', board), 'savetime': ('速战', hourglass), 'fund': ('基金', coins),
-    'sevenday': ('七日', lambda: calendar('七')), 'login': ('登录礼', lambda: gear.parcel('#65a84f', GOLD)), 'upgrade': ('升级礼', lambda: gear.parcel(RED, GOLD)),
+    'sevenday': ('七日', lambda: calendar('七')), 'login': ('登录', lambda: gear.parcel('#65a84f', GOLD)), 'upgrade': ('升级', lambda: gear.parcel(RED, GOLD)),
     'roulette': ('转盘', wheel), 'pet': ('灵宠', lambda: people.cut(people.PETS['pet_01'](), 120, 120, (200, 215), .42)), 'potential': ('潜能', gear.potion),
     'rank': ('排行', lambda: scaled(symbols.medal(), 2.1)), 'treasury': ('国库', lambda: gear.chest('#5f7f90', '#f6c445')), 'notice': ('公告', lambda: scaled(symbols.bell(), 2.1)),
 }

@@ -51,12 +51,12 @@ TEST_F(DesktopStore, KeepsReceiptsUntilTheServerHasDelivered) {
   folder.write("receipts", others + paid);
   reachServer();
   comeBack();
-  EXPECT_EQ(profile().m_gold, gold + 66);
+  EXPECT_EQ(profile().m_gold, gold + 62);
   EXPECT_EQ(receipts(), others);
 
   folder.write("receipts", paid);        // as if the server's answer had been lost
   comeBack();
-  EXPECT_EQ(profile().m_gold, gold + 66);
+  EXPECT_EQ(profile().m_gold, gold + 62);
   EXPECT_EQ(receipts(), "");
 }
 

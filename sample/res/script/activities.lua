@@ -1,7 +1,7 @@
 -- What players can take part in besides the story. news(player) says how much waits for them there.
 return {
   {
-    sign = "sign_upgrade", name = "升级好礼", text = "看看下一个等级会带来什么。", icon = "activity_gift",
+    sign = "sign_upgrade", name = "升级", text = "看看各个去处从几级起开放。", icon = "activity_gift",
     open = function() GetMainMenu():ChangeToActivity("upradePackActivity") end,
   },
   {
