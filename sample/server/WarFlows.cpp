@@ -115,17 +115,14 @@ static bool isAhead(const Role& role) {
 }
 
 // Who cools down has no button to attack with: if he had automatic attacks, in this war or before, it is they
-// that have not heard of their end.
+// that have not heard of their end. They would not wait until he has cooled down; who does attacks by hand.
 static int attack(Call& call) {
   Role& role = *call.role;
   if (now() < beginOfWar(role)) return kNotBegun;
   if (now() >= endOfWar(role)) return kWarIsOver;
   const bool isAuto = role.number("war.auto");
-  if (!isAuto && coolDownOf(role).left()) {
-    const bool hadAuto = role.number("war.had_auto");
-    role.set("war.had_auto", 0);         // now they will
-    return hadAuto ? kWarIsOver : kCooling;
-  }
+  if (!isAuto && coolDownOf(role).left()) return role.number("war.had_auto") ? kWarIsOver : kCooling;
+  if (!isAuto && role.number("war.last")) role.set("war.had_auto", 0);
   if (isAuto && isAhead(role)) return kCooling;
   const Fight fight(teamOf(role), Cast::team(opponentOf(role, role.number("war.fights"))));
   role.add("war.fights", 1);

@@ -342,5 +342,7 @@ TEST_F(SampleRules, AnAutomaticWarEndsAfterTheRevivalsThatWereBought) {
     }
     EXPECT_EQ(numberIn(player, "war.auto"), 0) << bought.type;
     EXPECT_EQ(ask("kv_w_warnew-4102"), 150006) << "tells it again";
+    set("war.cooling", 0);
+    for (int code : {0, 160002}) EXPECT_EQ(ask("kv_w_warnew-4102"), code) << "the player attacks by hand again";
   }
 }
