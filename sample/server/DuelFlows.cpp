@@ -33,13 +33,13 @@ static int propose(Call& call, std::vector<const Record*> people) {
 
 static int proposeVictims(Call& call) { return propose(call, Cast::everybody()); }
 
-// For a duel or as new friends; the request is the same. Friends come only where strangers don't fill a page.
+// For a duel or as new friends; the request is the same. Friends come only when no strangers are left.
 static int showOpponents(Call& call) {
   call.tell("bonus_rate", kBonusRate);
   call.tell("bonus", meritBonusLeft(*call.role));
   std::vector<const Record*> people = Cast::everybody();
   const auto friends = std::stable_partition(people.begin(), people.end(), [&](const Record* each) { return !isFriend(*call.role, each->at("uid")); });
-  if (friends - people.begin() >= kPage) people.erase(friends, people.end());
+  if (friends != people.begin()) people.erase(friends, people.end());
   return propose(call, people);
 }
 
