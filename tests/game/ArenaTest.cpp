@@ -50,7 +50,7 @@ TEST_F(Arena, WhoMayFightFollowsFromEachReply) {
   for (const auto& each : cases) {
     SCOPED_TRACE(&each - cases);
     replyList(each.my);
-    page().LoadList(true);
+    page().LoadList()->busy();
     settle();
     EXPECT_EQ(page().GetArenaState(), each.state);
     EXPECT_EQ(d.node("label_time") ? d.text("label_time") : "", each.time);

@@ -46,7 +46,7 @@ void CArenaListView::onBtnClick(engine::Object* sender, unsigned) {
 
 void CArenaListView::chooseTab(E_ARENA_TAB_TYPE tab) {
   m_tab = tab;
-  if (tab == kArenaOpponents) return LoadList();
+  if (tab == kArenaOpponents) return void(LoadList());
   onStepNext();
   tab == kArenaRanks ? LoadRankList() : LoadExchangeList();
 }
@@ -58,26 +58,16 @@ void CArenaListView::onMenuCallBack(CUIMessger*) { CSoundMgr::get().changeMusic(
 
 // ---- requests
 
-void CArenaListView::LoadList(bool busy) {
-  RequestForm form(this);
-  form.command(kList).common();
-  if (busy) form.busy();
-  form.sendToArea("/kv_r_sport");
-}
-
-void CArenaListView::renewList() {
-  m_keepsOffset = true;
-  LoadList();
-}
+CKVRequest* CArenaListView::LoadList() { return RequestForm(this).command(kList).common().sendToArea("/kv_r_sport"); }
 
 void CArenaListView::onNewVipLevel() {
   m_keepsOffset = true;
-  RequestForm(this).command(kList).common().background().sendToArea("/kv_r_sport");
+  LoadList()->background();
 }
 
 void CArenaListView::recountFights() {
   m_keepsOffset = true;
-  RequestForm(this).command(kList).type(kRecount).common().busy().sendToArea("/kv_r_sport");
+  LoadList()->SetRequestType(kRecount)->busy();
 }
 
 void CArenaListView::LoadRankList() { RequestForm(this).command(kRanks).common().busy().sendToArea("/kv_r_sportrank"); }
@@ -206,7 +196,9 @@ void CArenaListView::TimerUpdate(float) {
   const bool isOver = m_info.tickReward();
   for (size_t i = 0; i < m_opponents.size(); ++i)
     if (COpponentCardView* card = m_opponents[i].host ? m_opponentList.at(int(i)) : nullptr) card->showReward();
-  if (isOver) renewList();
+  if (!isOver) return;
+  m_keepsOffset = true;
+  LoadList();
 }
 
 // ---- the guide

@@ -20,7 +20,7 @@ public:
   void SetArenaState(ARENA_STATE);
 
   // The list of a tab; when its answer arrives, the page shows it.
-  void LoadList(bool busy = false);
+  CKVRequest* LoadList();
   void recountFights();                  // none is left, unless a new day has begun
   void LoadRankList();
   void LoadExchangeList();
@@ -38,7 +38,6 @@ private:
   void onClickRankList(engine::Object*, unsigned);
   void BtnPurchase(engine::Object*, unsigned);
   void chooseTab(E_ARENA_TAB_TYPE);
-  void renewList();                      // it stays where it is
 
   void readList(const XmlReply&);
   void readExchange(const XmlReply&);

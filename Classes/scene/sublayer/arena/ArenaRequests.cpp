@@ -49,7 +49,7 @@ void ArenaRequests::fight(const CArenaInfo& player, const COpponentData& opponen
       fight.dravik_AddExtData("fromrank", from);
       fight.dravik_AddExtData("torank", to);
     });
-    if (CArenaListView* arena = page()) arena->LoadList(true);
+    if (CArenaListView* arena = page()) arena->LoadList()->busy();
   }).add("ToRank", to).common().sendToArea("/kv_w_sport");
 }
 
@@ -67,7 +67,7 @@ void ArenaRequests::takeReward(const COpponentData& ownPlace) {
     const auto dialog = engine::make<CDialogArenaGetReward>();
     dialog->openInMenu();
     dialog->InitUI(std::to_string(coin), std::to_string(renown), CDialogArenaGetReward::Reward);
-    if (CArenaListView* arena = page()) arena->LoadList(true);
+    if (CArenaListView* arena = page()) arena->LoadList()->busy();
   }).common().sendToArea("/kv_x_sport_ext");
 }
 
