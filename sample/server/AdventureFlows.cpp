@@ -2,9 +2,9 @@
 #include "Award.h"
 #include "Fight.h"
 #include "Flows.h"
+#include "Moments.h"
 #include "World.h"
 #include <algorithm>
-#include <ctime>
 
 static constexpr int kNoMeal = 10015, kNoProgress = 40001;
 
@@ -128,13 +128,10 @@ static int goBack(Call& call) {
 // ---- the noodle house serves at noon and in the evening, to each player one bowl
 
 static int eat(Call& call) {
-  const std::time_t now = std::time(nullptr);
-  std::tm clock{};
-  localtime_r(&now, &clock);
-  const int seconds = clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec;
-  const auto isWithin = [=](int from, int to) { return seconds >= from * 3600 && seconds <= to * 3600; };
+  const int time = timeOfDay();
+  const auto isWithin = [=](int from, int to) { return time >= from * 3600 && time <= to * 3600; };
   const int hour = isWithin(12, 14) ? 12 : isWithin(18, 20) ? 18 : 0;
-  const int meal = (clock.tm_year * 366 + clock.tm_yday) * 24 + hour;  // by the calendar, as its hours go
+  const int meal = today() * 24 + hour;
   Role& role = *call.role;
   if (!hour || role.number("meal") == meal) return kNoMeal;
   const auto fill = [&](const char* field, const char* most) {

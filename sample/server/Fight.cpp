@@ -121,13 +121,15 @@ static Ninjutsu ninjutsuOf(int id, int level, double bonus = 0) {
 }
 
 static std::vector<Ninjutsu> ninjutsuOf(const Role& role, int team, int slot) {
-  double bonus = lifeFactor(*role.equipped(team, slot, Role::InNinja), "m_newlife_times_skill") - 1;
+  const Record& ninja = *role.equipped(team, slot, Role::InNinja);
+  const double strength = 1 + markEffect(ninja, role.equipped(team, slot, Role::InMark), 4);
+  double bonus = lifeFactor(ninja, "m_newlife_times_skill") - 1;
   for (const Role::WornSet& set : role.wornSets(team, slot))
     bonus += World::fraction("skill_suit_info", set.id, "m_se_suit_skill_percent" + std::to_string(set.parts));
   std::vector<Ninjutsu> all;
   for (int position = Role::InNinjutsu; position < Role::InNinja; ++position)
     if (const Record* card = role.equipped(team, slot, position)) all.push_back(ninjutsuOf(numberIn(*card, "id"), numberIn(*card, "level"), bonus));
-  for (Ninjutsu& each : all) each.value = int(each.value * (1 + role.markEffect(team, slot, 4)));
+  for (Ninjutsu& each : all) each.value = int(each.value * strength);
   return all;
 }
 

@@ -158,10 +158,9 @@ static std::string wornColumn(size_t value, const std::string& kind, int parts) 
   return names[value] + (value == 0 ? count + "_" + kind : kind + count);
 }
 
-double Role::markEffect(int team, int slot, int value) const {
-  const Record *ninja = equipped(team, slot, InNinja), *mark = equipped(team, slot, InMark);
-  if (!ninja || !mark) return 0;
-  const std::string effect = std::to_string(std::max(numberIn(*ninja, "attri"), 1)) + "_" + std::to_string(value);
+double markEffect(const Record& ninja, const Record* mark, int value) {
+  if (!mark) return 0;
+  const std::string effect = std::to_string(std::max(numberIn(ninja, "attri"), 1)) + "_" + std::to_string(value);
   const int id = numberIn(*mark, "id");
   return World::fraction("markinfo", id, "effectval" + effect) + World::fraction("markinfo", id, "effectval_up" + effect) * numberIn(*mark, "level");
 }
@@ -172,6 +171,7 @@ Strength Role::strength(int team, int slot) const {
   if (!ninja) return sum;                // its things wait for somebody to wear them
   addStrength(ninja, "ninjainfo", "_upgrade", sum);
   for (int position : {InWeapon, InArmour, InAccessory}) addStrength(equipped(team, slot, position), "equipmentinfo", "_up", sum);
+  const Record* mark = equipped(team, slot, InMark);
   const std::vector<int> combinations = this->combinations(team, slot, true), sets = this->sets(team);
   const std::vector<WornSet> wornSets = this->wornSets(team, slot);
   static const struct { const char *ratio, *potential, *trained; std::string set; } values[] = {
@@ -181,7 +181,7 @@ Strength Role::strength(int team, int slot) const {
     const auto& value = values[i / 2];
     double factor = starFactor(*ninja);
     int more = (value.potential ? numberIn(*ninja, value.potential) : 0) + numberIn(*ninja, value.trained);
-    factor += markEffect(team, slot, int(i / 2) + 1);
+    factor += markEffect(*ninja, mark, int(i / 2) + 1);
     for (int id : combinations) factor += value.ratio ? World::fraction("ninjamatch", id, value.ratio) : 0;
     for (int id : sets) {
       factor += World::fraction("suit_info", id, value.set + "percent");

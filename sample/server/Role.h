@@ -43,7 +43,6 @@ public:
   Strength strength(int team, int slot) const;  // of a ninja with all that it wears and belongs to
   Strength strength(int team) const;     // of the whole team, with the player's own
   Strength ownStrength() const;
-  double markEffect(int team, int slot, int value) const;  // from 1: on attack, defence, chakra and ninjutsu
 
   Record state() const;                  // its numbers, cards and teams as they stand in replies
 
@@ -69,6 +68,7 @@ inline std::string fragmentField(int id) { return "fragment." + std::to_string(i
 
 int numberIn(const Record&, const std::string& field);
 bool isInTeam(const Record& card);       // in either of them
+double markEffect(const Record& ninja, const Record* mark, int value);  // on attack, defence, chakra or ninjutsu, from 1
 double lifeFactor(const Record& card, const char* column);  // 1, and more for reborn ninjas; as exact as in the game
 std::string element(const std::string& name, const std::string& content);
 inline std::string element(const std::string& name, int number) { return element(name, std::to_string(number)); }

@@ -15,11 +15,7 @@ static constexpr struct { int price, revivals; } kAutoWars[] = {{20, 0}, {50, 3}
 
 // It lasts until the time of day that the tables tell, but never less than a short one.
 static int endAfter(int begin) {
-  const std::time_t time = begin;
-  std::tm clock{};
-  localtime_r(&time, &clock);
-  const int left = World::number("normalconfig", 8, "m_configval") - (clock.tm_hour * 3600 + clock.tm_min * 60 + clock.tm_sec);
-  return begin + std::max(left, kShort);
+  return begin + std::max(World::number("normalconfig", 8, "m_configval") - timeOfDay(begin), kShort);
 }
 
 static int secondsFought(const Role& role) { return std::max(std::min(now(), role.number("war.ends")) - role.number("war.begins"), 0); }
@@ -65,12 +61,12 @@ static Kills lastKills(const Role& role) {
 
 // Adds up what the rankings list.
 static void tellSides(Call& call, const Kills& kills) {
-  const auto of = [&](int steps) {
+  const auto of = [&](int steps, int own = 0) {
     int sum = 0;
-    for (const Record* person : Cast::citizens(countryAt(*call.role, steps))) sum += int(numberIn(*person, "level") * kills.ofLevel);
+    for (const auto& [value, who] : Cast::ranking(Cast::citizens(countryAt(*call.role, steps)), kills.ofLevel, *call.role, own)) sum += value;
     return sum;
   };
-  call.tell({{"own_kills", kills.own + of(0) + of(3)}, {"enemy_kills", of(1) + of(2)}});
+  call.tell({{"own_kills", of(0, kills.own) + of(3)}, {"enemy_kills", of(1) + of(2)}});
 }
 
 static int rankOf(const Role& role, int points, double pointsOfLevel) {  // within the country
